@@ -129,7 +129,7 @@ test.each(overTheRadio)('a light of model %i over the radio: %s', async (...row)
 test.each([
   ['all lamps of a car', undefined, '50 01 02 03 04 05 FF 00 50 5B 01 00 02 A5 5B'],
   ['its doors', { subDevice: 224, ports: 1 }, '50 01 02 03 04 05 E0 00 50 5B 01 00 02 5B 5B'],
-])('the host of a set passes on what is for %s', async (_, at, datagram) => {
+])('the leader of a set passes on what is for %s', async (_, at, datagram) => {
   const sent = await packetsOf(carSet(), 'bluetooth', (light) => light.turnOnOff(true), at);
   expect(sent).toContain(datagram);
 });

@@ -32,7 +32,7 @@ export const DeviceFeature = enumeration('DeviceFeature', {
 });
 export type DeviceFeature = MemberOf<typeof DeviceFeature>;
 
-export const DeviceRole = enumeration('DeviceRole', { slave: 1, host: 2, unassigned: 3 });
+export const DeviceRole = enumeration('DeviceRole', { slave: 1, leader: 2, unassigned: 3 });
 export type DeviceRole = MemberOf<typeof DeviceRole>;
 
 export const ColorChannelType = enumeration('ColorChannelType', {

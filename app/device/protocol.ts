@@ -29,13 +29,13 @@ export const LAN_HEADER_LENGTH = lanMagic.length + 6;
 /** First byte of a packet over Bluetooth LE. */
 export const CHUNK_MARKER = 0x53;
 
-/** First byte of a packet that a group's host passes on to a sub-device or subgroup. */
+/** First byte of a packet that a group's leader passes on to a sub-device or subgroup. */
 export const RELAY_MARKER = 0x50;
 
 /** Marker, code, key or status, packet count, packet index and payload length. */
 export const CHUNK_HEADER_LENGTH = 6;
 
-/** Largest packet that a group's host passes on, headers included. */
+/** Largest packet that a group's leader passes on, headers included. */
 export const RELAY_PACKET_LENGTH = 30;
 
 /** Statuses with which a controller refuses a command; any other value but 0 is a failure too. */
@@ -56,7 +56,7 @@ export const verificationPurpose = { resetAuth: 1 } as const;
 /** Ports are single bits, so that one byte addresses several of them. */
 export const portBits: readonly number[] = [1, 2, 4, 8, 16, 32, 64, 128];
 
-/** Addresses every sub-device that a host leads. */
+/** Addresses every sub-device that a leader has. */
 export const ALL_SUB_DEVICES = 255;
 
 /** The key under which a report's lights of a sub-device's port are kept. */

@@ -13,7 +13,7 @@ import { builtInModels } from '../device/discovery/discoveryFixture';
 import { carLightZones } from '../device/families/carZones';
 import { createDevice } from '../device/families/reports';
 import { DeviceController } from '../device/session/DeviceController';
-import { DeviceGroup, hostedGroupUuid } from '../device/session/DeviceGroup';
+import { DeviceGroup, uuidOfSet } from '../device/session/DeviceGroup';
 import { home, lanModel, soon } from '../device/session/sessionFixture';
 import { PlatformService } from '../shell/platform';
 import { services } from '../shell/services';
@@ -99,16 +99,16 @@ it('one that has gone while it was lit doesn’t keep its group from being lit, 
   expect(light.isOn).toBe(true);
 });
 
-it('whether a car is lit, its host knows, whatever else is known of its lamps', async () => {
-  const host = await home().find(carSet(), { over: ['bluetooth'] });
+it('whether a car is lit, its leader knows, whatever else is known of its lamps', async () => {
+  const leader = await home().find(carSet(), { over: ['bluetooth'] });
   const lamp = await home().find(carLamp(), { over: ['bluetooth'] });
   await soon(lamp.connect());
   await soon(lamp.disconnect());
-  await soon(host.connect());
-  const { model, code } = host.device;
-  const uuid = hostedGroupUuid(code, 4);
-  const members = [lamp, host];
-  const group = new DeviceGroup({ kind: 'hosted', uuid, name: 'Car', model, members });
+  await soon(leader.connect());
+  const { model, code } = leader.device;
+  const uuid = uuidOfSet(code, 4);
+  const members = [lamp, leader];
+  const group = new DeviceGroup({ kind: 'set', uuid, name: 'Car', model, members });
   const light = lightOf({ kind: 'group', group });
   const whole = light.part(carLightZones.all);
   expect([light.isOn, whole.isOn]).toEqual([true, true]);
@@ -116,7 +116,7 @@ it('whether a car is lit, its host knows, whatever else is known of its lamps', 
   expect([light.isOn, whole.isOn]).toEqual([false, false]);
   await soon(light.part(carLightZones.door).change((device) => device.turnOnOff(true)));
   expect([light.isOn, whole.isOn]).toEqual([true, true]);
-  await soon(host.disconnect());
+  await soon(leader.disconnect());
   expect([light.link, light.isOn]).toEqual(['unknown', true]);
 });
 

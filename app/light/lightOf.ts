@@ -97,7 +97,7 @@ class TargetLight implements Light {
 
   get absent(): readonly Device[] {
     const { target } = this;
-    // One message, or the host, reaches all members of other groups.
+    // One message, or the leader, reaches all members of other groups.
     if (target.kind === 'group' && target.group.kind !== 'plain') return [];
     return this.devices.filter(({ isConnected }) => !isConnected);
   }

@@ -6,7 +6,7 @@ export interface CommandPacket {
   key: number;
   /** Bytes that the sender has announced beyond the arguments. */
   following: number;
-  /** The member of a set that it is for, which the host passes it on to. */
+  /** The member of a set that it is for, which the leader passes it on to. */
   member?: number;
 }
 

@@ -22,7 +22,7 @@ export interface ReceivedCommand {
   /** Milliseconds since the epoch. */
   at: number;
   over: ConnectionKind;
-  /** Whom the host of a set has passed it on to. */
+  /** Whom the leader of a set has passed it on to. */
   member?: number;
 }
 
@@ -48,7 +48,7 @@ export class VirtualController extends ControllerCore {
   /** Others that hear its radio, some of which may belong to its set. */
   nearby: () => readonly VirtualController[] = () => [];
   readonly lamps = new Map<number, VirtualController>();
-  /** As the host of a set, it tells only of lamps that it has already passed something on to. */
+  /** As the leader of a set, it tells only of lamps that it has already passed something on to. */
   tellsUsedLampsOnly = false;
 
   /** Commands that came in a form which no controller of the family takes. */
@@ -151,7 +151,7 @@ export class VirtualController extends ControllerCore {
     return first as CommandAnswer;
   }
 
-  /** Those that a command for this address makes shine, the host itself among them. */
+  /** Those that a command for this address makes shine, the leader itself among them. */
   #heardBy(address: number): VirtualController[] {
     const { compoundDevice } = this.config;
     const around = new Set([this, ...this.members.values(), ...this.nearby()]);

@@ -12,7 +12,7 @@ function placeInSet({ config, memory }: VirtualController): number {
   if (compoundDevice) return LEADS | (compoundDevice.groupId & 0x7f);
   const { group } = memory;
   if (!group) return NO_PLACE_IN_A_SET;
-  return (group.role === 'host' ? LEADS : 0) | (group.groupId & 0x7f);
+  return (group.role === 'leader' ? LEADS : 0) | (group.groupId & 0x7f);
 }
 
 /** In front of the number of the processor that needs firmware, which older ones don't tell. */

@@ -9,6 +9,10 @@ type KeptPort = Pick<LightsConfigData, 'isLightOn' | 'lfx' | 'lfxLoopMode' | 'fa
   // What hangs on it, which only those know that have been set up.
   Partial<Pick<LightsConfigData, 'lightsDriverType' | 'colorChannelOrder'>>;
 
+/** Its place among the lights of a car, and whom it leads there. */
+type KeptSet = Pick<ControllerMemory, 'group' | 'subgroups'> &
+  Pick<DeviceConfigData, 'compoundDevice'>;
+
 interface KeptLight {
   name: string;
   /** After an update it isn't the one that it was made with. */
@@ -16,8 +20,7 @@ interface KeptLight {
   /** It has been told a Wi-Fi network. */
   isInWifi?: boolean;
   ports: [number, KeptPort][];
-  /** Its place among the lights of a car, and whom it leads there. */
-  set?: Pick<ControllerMemory, 'group' | 'subgroups'> & Pick<DeviceConfigData, 'compoundDevice'>;
+  set?: KeptSet;
   /** Its place in a mesh, and what a remote control knows of others there. */
   mesh?: Pick<ControllerMemory, 'mesh' | 'zones' | 'allotment'>;
   /** What they looked like. */
@@ -69,7 +72,7 @@ export function remindLights(lights: readonly VirtualController[], kept: KeptLig
       if (port) Object.assign(port, rest, { lfx: { ...port.lfx, ...lfx } });
     }
     if (known.set) {
-      const { group, subgroups, compoundDevice } = known.set;
+      const { group, subgroups, compoundDevice } = inTodaysWords(known.set);
       Object.assign(light.memory, { group, subgroups });
       light.config.compoundDevice = compoundDevice;
     }
@@ -78,4 +81,14 @@ export function remindLights(lights: readonly VirtualController[], kept: KeptLig
     if (light.memory.mesh) light.memory.mesh.number += NUMBERS_SINCE;
     for (const [slot, look] of known.favorites ?? []) light.memory.favorites.set(slot, look);
   }
+}
+
+/** Homes that were kept earlier call the leader of a set its host. */
+function inTodaysWords(set: KeptSet): KeptSet {
+  const text = JSON.stringify(set);
+  return JSON.parse(
+    text
+      .replaceAll('"hostAddress":', '"leaderAddress":')
+      .replaceAll('"role":"host"', '"role":"leader"'),
+  );
 }

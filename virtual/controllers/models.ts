@@ -243,35 +243,35 @@ export function carLamp({ model = 257, ...options }: StripOptions = {}): Virtual
 }
 
 export interface CarOptions extends ControllerOptions {
-  /** Where in the car its controllers are, beside the host in the middle. */
+  /** Where in the car its controllers are, beside the leader in the middle. */
   places?: readonly Exclude<CarPlace, 'console'>[];
 }
 
-/** All lamps of a car: the host passes on what is for the others. */
+/** All lamps of a car: the leader passes on what is for the others. */
 export function carSet({ places = ['doorLF', 'doorRF', 'chassis'], ...options }: CarOptions = {}) {
-  const host = carLamp(options);
+  const leader = carLamp(options);
   const groupId = 0x01020304;
   const subgroups = [...CAR_SUBGROUPS].flatMap(([address, heardAt]) => {
     const members = places.filter((place) => heardAt.includes(place));
     return members.length > 0 ? [{ address, members: members.map((it) => CAR_PLACES[it]) }] : [];
   });
-  host.memory.group = { groupId, address: CAR_PLACES.console, role: 'host' };
+  leader.memory.group = { groupId, address: CAR_PLACES.console, role: 'leader' };
   for (const place of places) {
     const address = CAR_PLACES[place];
-    const mac = `${host.mac.slice(2)}${address.toString(16).padStart(2, '0')}`;
+    const mac = `${leader.mac.slice(2)}${address.toString(16).padStart(2, '0')}`;
     const member = carLamp({ name: place, mac, model: place === 'chassis' ? BELOW_CARS : 257 });
     member.memory.group = { groupId, address, role: 'slave' };
     member.memory.subgroups = subgroups
       .filter(({ members }) => members.includes(address))
       .map((subgroup) => ({ groupId, address: subgroup.address, role: 'slave' }));
-    host.members.set(address, member);
+    leader.members.set(address, member);
   }
-  host.config.compoundDevice = {
+  leader.config.compoundDevice = {
     groupId,
-    hostAddress: CAR_PLACES.console,
+    leaderAddress: CAR_PLACES.console,
     currentAddress: CAR_PLACES.console,
     currentPort: 1,
-    entries: [...host.members].map(([address, { mac, model }]) => ({
+    entries: [...leader.members].map(([address, { mac, model }]) => ({
       hardwareAddress: mac,
       model,
       address,
@@ -279,7 +279,7 @@ export function carSet({ places = ['doorLF', 'doorRF', 'chassis'], ...options }:
     subgroups,
     isHeartbeatOn: true,
   };
-  return host;
+  return leader;
 }
 
 export interface MatrixOptions extends ControllerOptions {

@@ -112,7 +112,7 @@ export function lightStateItem(portBit: number, port: LightsConfigData): ReportI
   return { type: 'lightStateDU', data };
 }
 
-/** The same for a lamp, in the report of its host. The last byte of the place is the ports. */
+/** The same for a lamp, in the report of its leader. The last byte of the place is the ports. */
 export function memberLightItem(place: number, lights: LightsConfigData): ReportItem {
   const { data } = lightStateItem(place & 0xff, lights);
   return { type: 'wrappedLfx', data: new ByteWriter().u16(place >> 8).bytes(data.toList()) };
@@ -288,8 +288,8 @@ export function writeLegacyReport(config: DeviceConfigData, modeCode: number): n
 
 /** Who belongs to a set, and how they are grouped. */
 export function setItem(set: CompoundDeviceConfig): ReportItem {
-  const { groupId, hostAddress, currentAddress = 0, currentPort = 0, entries, subgroups } = set;
-  const data = new ByteWriter().u32(groupId).u16(hostAddress).u16(currentAddress).u8(currentPort);
+  const { groupId, leaderAddress, currentAddress = 0, currentPort = 0, entries, subgroups } = set;
+  const data = new ByteWriter().u32(groupId).u16(leaderAddress).u16(currentAddress).u8(currentPort);
   data.u8(entries.length);
   for (const { hardwareAddress, model, address } of entries) {
     data.bytes(bytesOfHex(hardwareAddress)).u16(model).u16(address);

@@ -29,9 +29,9 @@ export const LAN_HEADER_LENGTH = 13;
 export const CHUNK_MARKER = 0x53;
 export const CHUNK_HEADER_LENGTH = 6;
 
-/** First byte of a packet that the host of a set passes on to its members. */
+/** First byte of a packet that the leader of a set passes on to its members. */
 export const RELAY_MARKER = 0x50;
-/** What stands before the code there: the set, its host, the member, and a running number. */
+/** What stands before the code there: the set, its leader, the member, and a running number. */
 export const RELAY_ADDRESS_LENGTH = 8;
 /** In place of a single member. */
 export const ALL_MEMBERS = 255;

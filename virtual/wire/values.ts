@@ -57,7 +57,7 @@ export const OperationMode = enumeration('OperationMode', {
   pc: 3,
 });
 
-export const DeviceRole = enumeration('DeviceRole', { slave: 1, host: 2, unassigned: 3 });
+export const DeviceRole = enumeration('DeviceRole', { slave: 1, leader: 2, unassigned: 3 });
 
 export const TriggerID = enumeration('TriggerID', {
   leftTurn: 1,

@@ -107,7 +107,7 @@ export function commandCode(command: Command, codes: CommandCodes = {}): number 
   return codes[command] ?? (Command.isMember(command) ? Command.codeOf(command) : undefined);
 }
 
-/** Meant for a group's host itself, which passes everything else on to its members. */
+/** Meant for a group's leader itself, which passes everything else on to its members. */
 const groupManagementCommands: ReadonlySet<Command> = new Set<Command>([
   'verify',
   'rename',

@@ -13,7 +13,7 @@ import {
 const MASK = 0x03;
 const lan = new LanCodec(1024, MASK);
 const ble = new BleCodec(20, MASK);
-const relay = () => new GroupRelayCodec({ group: 0x01020304, host: 0x1105, subDevice: 17 }, MASK);
+const relay = () => new GroupRelayCodec({ group: 0x01020304, leader: 0x1105, subDevice: 17 }, MASK);
 const count = (length: number) => Array.from({ length }, (_, index) => index + 1);
 const lists = (packets: readonly Uint8Array[]) => packets.map((packet) => [...packet]);
 
@@ -48,7 +48,7 @@ describe('a command becomes packets', () => {
     expect(lists(codec.encode(80, key, args))).toEqual(packets);
   });
 
-  it('counts what goes through a host, from 255 back to 0', () => {
+  it('counts what goes through a leader, from 255 back to 0', () => {
     const codec = relay();
     const counters = Array.from({ length: 257 }, () => codec.encode(80, 0, [])[0]?.[7]);
     expect(counters.slice(0, 2)).toEqual([0, 1]);
@@ -120,7 +120,7 @@ describe('packets become a reply', () => {
       ],
       [nothing, nothing, nothing, nothing, nothing, [7, 8, 9]],
     ],
-    ['from a host', relay(), [[0x50, 80, 0, 1, 0, 1, 5]], [[5]]],
+    ['from a leader', relay(), [[0x50, 80, 0, 1, 0, 1, 5]], [[5]]],
   ])('%s', (_, codec, packets, replies) => {
     expect(read(codec, packets)).toEqual(replies);
   });

@@ -92,10 +92,10 @@ export class BleCodec implements PacketCodec {
   }
 }
 
-/** Where in a set of controllers the host passes packets on to. */
+/** Where in a set of controllers the leader passes packets on to. */
 export interface RelayAddress {
   group: number;
-  host: number;
+  leader: number;
   subDevice: number;
 }
 
@@ -105,10 +105,10 @@ export class GroupRelayCodec implements PacketCodec {
   readonly #prefix: readonly number[];
   #counter = 0;
 
-  constructor({ group, host, subDevice }: RelayAddress, maskByte: number) {
+  constructor({ group, leader, subDevice }: RelayAddress, maskByte: number) {
     this.maskByte = maskByte;
     const groupBytes = [group >>> 24, group >>> 16, group >>> 8, group];
-    this.#prefix = [RELAY_MARKER, ...groupBytes, host, subDevice];
+    this.#prefix = [RELAY_MARKER, ...groupBytes, leader, subDevice];
   }
 
   encode(code: number, key: number, args: ArrayLike<number>) {

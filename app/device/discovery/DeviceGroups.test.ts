@@ -2,7 +2,7 @@ import { observable, runInAction } from 'mobx';
 import { expect, it } from 'vitest';
 import { SimulatedNetwork } from '../../../virtual/SimulatedNetwork';
 import { DeviceControllers } from '../session/DeviceControllers';
-import { hostedGroupUuid } from '../session/DeviceGroup';
+import { uuidOfSet } from '../session/DeviceGroup';
 import { DeviceGroups, type StoredGroups } from './DeviceGroups';
 import { builtInModels, discoveryOn } from './discoveryFixture';
 
@@ -40,7 +40,7 @@ it('makes one lasting group of each stored one, the newest member first', () => 
     storedGroups.groups.push({ ...group, uuid: 'car', model: 65_537, deviceCodes: ['gone'] });
   });
   expect(names()).toEqual([['Evening', 'Light 2', 'Light 1', 'Light 0'], ['Evening']]);
-  expect(groups.stored.map(({ kind }) => kind)).toEqual(['plain', 'hosted']);
+  expect(groups.stored.map(({ kind }) => kind)).toEqual(['plain', 'set']);
 
   const [first] = groups.stored;
   runInAction(() => {
@@ -53,20 +53,20 @@ it('makes one lasting group of each stored one, the newest member first', () => 
   expect(names()[0]).toEqual(['Night', 'Light 0']);
 });
 
-it('calls a set as its host is called', () => {
+it('calls a set as its leader is called', () => {
   const { groups, storedGroups, devices, names } = groupsOf(65_539, 65_540);
-  const [host, door] = devices.map(({ code }) => code) as [string, string];
-  const car = { uuid: hostedGroupUuid(host, 1), name: 'Car', model: 65_537 };
-  runInAction(() => storedGroups.groups.push({ ...car, deviceCodes: [host, door] }));
+  const [leader, door] = devices.map(({ code }) => code) as [string, string];
+  const car = { uuid: uuidOfSet(leader, 1), name: 'Car', model: 65_537 };
+  runInAction(() => storedGroups.groups.push({ ...car, deviceCodes: [leader, door] }));
   expect(names()).toEqual([['Light 0', 'Light 1', 'Light 0']]);
 
   // The other one has led a car before, and hasn't told yet that it doesn't any more.
   const [set] = groups.stored;
   const [newest, first] = set?.members ?? [];
   runInAction(() => {
-    Object.assign(newest?.device ?? {}, { status: { role: 'host' } });
+    Object.assign(newest?.device ?? {}, { status: { role: 'leader' } });
   });
-  expect(set?.host).toBe(first);
+  expect(set?.leader).toBe(first);
   expect(names()).toEqual([['Light 0', 'Light 1', 'Light 0']]);
 });
 

@@ -12,8 +12,8 @@ import {
   DeviceGroup,
   type DeviceGroupDetails,
   type DeviceGroupKind,
-  hostAmong,
-  hostedGroupUuid,
+  leaderAmong,
+  uuidOfSet,
 } from '../session/DeviceGroup';
 import type { DeviceManager, DeviceModels } from './DeviceManager';
 
@@ -54,7 +54,7 @@ export class DeviceGroups {
     return this.#storedDetails.get().map((details) => this.#groupOf(details));
   }
 
-  /** Sets whose host answers now and that the user has not added. */
+  /** Sets whose leader answers now and that the user has not added. */
   get newSets(): DeviceGroup[] {
     return this.#newSetDetails.map((details) => this.#groupOf(details));
   }
@@ -81,8 +81,8 @@ export class DeviceGroups {
   get #newSetDetails(): DeviceGroupDetails[] {
     const stored = new Set(this.#sources.storedGroups.groups.map(({ uuid }) => uuid));
     return this.#sources.manager.seen.flatMap((device) => {
-      if (device.status?.role !== 'host') return [];
-      const uuid = hostedGroupUuid(device.code, device.status.groupIndex || indexFor(device));
+      if (device.status?.role !== 'leader') return [];
+      const uuid = uuidOfSet(device.code, device.status.groupIndex || indexFor(device));
       if (stored.has(uuid)) return [];
       return this.#detailsOf(uuid, device.name, rootModelOf(device.model), [device]) ?? [];
     });
@@ -110,10 +110,10 @@ export class DeviceGroups {
   ): DeviceGroupDetails | undefined {
     const kind = kindOf(model);
     const members = devices.map((device) => this.#sources.controllers.of(device));
-    if (kind === 'hosted') {
-      // It is renamed by renaming its host.
-      const host = hostAmong(devices, uuid);
-      return { kind, uuid, name: host?.name || name, model, members };
+    if (kind === 'set') {
+      // It is renamed by renaming its leader.
+      const leader = leaderAmong(devices, uuid);
+      return { kind, uuid, name: leader?.name || name, model, members };
     }
     if (kind === 'plain') return { kind, uuid, name, model, members };
     const meshAddress = this.meshAddressOf?.(uuid);
@@ -157,11 +157,11 @@ export class DeviceGroups {
 }
 
 function kindOf(model: DeviceModel): DeviceGroupKind {
-  if (isSetModel(rootModelOf(model).identifier)) return 'hosted';
+  if (isSetModel(rootModelOf(model).identifier)) return 'set';
   return model.connection.includes('bleMesh') ? 'mesh' : 'plain';
 }
 
-/** For hosts that don't tell the number of their set: always the same, so that it stays one set. */
+/** For leaders that don't tell the number of their set: always the same, so that it stays one set. */
 function indexFor({ mac }: Device): number {
   return 1 + (Number.parseInt(mac.slice(-2), 16) % 127);
 }

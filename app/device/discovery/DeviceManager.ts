@@ -233,7 +233,7 @@ export class DeviceManager {
     });
   }
 
-  /** Also of one that nobody has heard yet, such as a member that the host of a set tells of. */
+  /** Also of one that nobody has heard yet, such as a member that the leader of a set tells of. */
   deviceOf(code: string, model: number, name: string): Device {
     const known = this.#known.get(code);
     if (known) return known;

@@ -26,14 +26,18 @@ it.each<[string, Uint8Array, AdvertisedStatus | undefined]>([
   [
     'a status word',
     long(0, 0xc0, 0, 0xc5, 0),
-    { ...quiet, bootMode: true, role: 'host', powerKnown: true, powerOn: true, level: 5 },
+    { ...quiet, bootMode: true, role: 'leader', powerKnown: true, powerOn: true, level: 5 },
   ],
   [
     'a light that is on',
     long(1, 0x60, 0, 80),
     { ...quiet, powerKnown: true, powerOn: true, level: 80 },
   ],
-  ['a host', long(1, 0x40, 0x85, 0), { ...quiet, powerKnown: true, role: 'host', groupIndex: 5 }],
+  [
+    'a leader',
+    long(1, 0x40, 0x85, 0),
+    { ...quiet, powerKnown: true, role: 'leader', groupIndex: 5 },
+  ],
   ['one without a set', long(1, 0, 255, 0), { ...quiet, role: 'unassigned' }],
   [
     'a firmware loader',

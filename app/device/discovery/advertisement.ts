@@ -64,7 +64,7 @@ function readStatusBytes([first = 0, place = 0, level = 0]: Uint8Array): Adverti
   const bootMode = hasBit(first, 7);
   const hasPlace = place !== NO_ROLE && place !== UNASSIGNED;
   let role: DeviceRole | undefined;
-  if (hasPlace) role = hasBit(place, 7) ? 'host' : 'slave';
+  if (hasPlace) role = hasBit(place, 7) ? 'leader' : 'slave';
   else if (place === UNASSIGNED) role = 'unassigned';
   return {
     bootMode,

@@ -3,7 +3,7 @@ import { assumedZones, carLightZones, nameOfLamp } from './carZones';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 
-/** Sets of lamps of a car, each a controller of its own, led by a host. */
+/** Sets of lamps of a car, each a controller of its own, led by one of them. */
 export const car: FamilyDescription = {
   ...commonFamily,
   operations: 'car',

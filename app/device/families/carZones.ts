@@ -5,7 +5,7 @@ import { type DeviceConfigData, singleLights } from '../records/DeviceConfigData
 import type { LightsConfigData } from '../records/LightsConfigData';
 import type { ReportedConfig, ReportedLights } from '../records/ReportedConfig';
 
-/** Lamps of a car that are lit together, and where in the set the host passes on what is for them. */
+/** Lamps of a car that are lit together, and where in the set the leader passes on what is for them. */
 export const carLightZones = {
   console: { subDevice: 5, ports: 1 },
   footsocket: { subDevice: 5, ports: 2 },
@@ -47,19 +47,19 @@ export function nameOfLamp({ subDevice, ports }: CommandTarget): string | undefi
 
 /** Those that a set has lamps for, those of the whole car last. */
 export function zonesOf({
-  hostAddress,
+  leaderAddress,
   entries,
   subgroups,
-}: Pick<CompoundDeviceConfig, 'hostAddress' | 'entries' | 'subgroups'>): CarLightZone[] {
+}: Pick<CompoundDeviceConfig, 'leaderAddress' | 'entries' | 'subgroups'>): CarLightZone[] {
   const addresses = new Set([
     ALL_SUB_DEVICES,
-    hostAddress,
+    leaderAddress,
     ...[...entries, ...subgroups].map(({ address }) => address),
   ]);
   return zones.filter((zone) => addresses.has(carLightZones[zone].subDevice));
 }
 
-/** What the host of a set was told about last: one lamp, or several together. */
+/** What the leader of a set was told about last: one lamp, or several together. */
 export function lastZone({
   compoundDevice,
   ports,
@@ -104,7 +104,7 @@ export function lightsAsShown(
 }
 
 /**
- * A host may tell only of lamps that were used before. What it says of its own outputs holds for those
+ * A leader may tell only of lamps that were used before. What it says of its own outputs holds for those
  * lamps, too; the others are taken to be as one that is lit, or any, but dark.
  */
 export function assumedZones({
@@ -113,11 +113,11 @@ export function assumedZones({
 }: ReportedConfig): Map<number, ReportedLights> {
   const missing = new Map<number, ReportedLights>();
   if (!compoundDevice) return missing;
-  const { hostAddress, subgroups } = compoundDevice;
+  const { leaderAddress, subgroups } = compoundDevice;
   const own = new Set([
-    hostAddress,
+    leaderAddress,
     ...subgroups
-      .filter(({ members }) => members.includes(hostAddress))
+      .filter(({ members }) => members.includes(leaderAddress))
       .map(({ address }) => address),
   ]);
   for (const zone of zonesOf(compoundDevice)) {

@@ -313,8 +313,8 @@ test('what is written as a report reads back as the same record', () => {
   expect(decodeReport(encodeReport(reported, strip), { model: strip })).toEqual(reported);
 
   const set = new Map([[subDevicePort(17, 2), defaultLightsConfig()]]);
-  const host = { ...reported, ports: set };
-  expect(decodeReport(encodeReport(host, strip), { model: strip })).toEqual(host);
+  const leader = { ...reported, ports: set };
+  expect(decodeReport(encodeReport(leader, strip), { model: strip })).toEqual(leader);
 
   const assumed = decodeReport(undefined, { model: tarnel, lastDriver: 6 });
   for (const { lfx } of assumed.ports.values()) lfx.whiteLightBrightness = 1;

@@ -31,12 +31,12 @@ export function createCodec(
   return new BleCodec(length, maskByte);
 }
 
-/** For packets that the host of a set passes on to one of its sub-devices. */
+/** For packets that the leader of a set passes on to one of its sub-devices. */
 export function createRelayCodec(
-  { groupId, hostAddress }: CompoundDeviceConfig,
+  { groupId, leaderAddress }: CompoundDeviceConfig,
   subDevice: number,
   model: DeviceModel,
 ): GroupRelayCodec {
-  const address = { group: groupId, host: hostAddress, subDevice };
+  const address = { group: groupId, leader: leaderAddress, subDevice };
   return new GroupRelayCodec(address, rootModelOf(model).identifier & 0xff);
 }

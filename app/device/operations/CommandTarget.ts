@@ -2,7 +2,7 @@
 export interface CommandTarget {
   /** Port bits; port 1 when absent. */
   ports?: number | undefined;
-  /** Address of a sub-device or subgroup to which the host of a set passes the command on. */
+  /** Address of a sub-device or subgroup to which the leader of a set passes the command on. */
   subDevice?: number | undefined;
   /** The light that shows while a vehicle gives this signal, counted from 0. */
   trigger?: number | undefined;

@@ -14,11 +14,11 @@ function editMembership({ device }: OperationContext, role: DeviceRole, groupInd
   return status ? [edit(device, { status: { ...status, role, groupIndex } })] : [];
 }
 
-/** A host begins with nobody else in its set, whomever it has led before. */
-function beginSet({ device }: OperationContext, groupId: number, hostAddress: number) {
+/** A leader begins with nobody else in its set, whomever it has led before. */
+function beginSet({ device }: OperationContext, groupId: number, leaderAddress: number) {
   const compoundDevice = {
     groupId,
-    hostAddress,
+    leaderAddress,
     currentAddress: undefined,
     currentPort: undefined,
     entries: [],
@@ -49,7 +49,7 @@ export const groupOperations: OperationTable<
     args: groupBytes(groupId, address, role),
     edits: [
       ...editMembership(context, role, groupId & 0x7f),
-      ...(role === 'host' ? [beginSet(context, groupId, address)] : []),
+      ...(role === 'leader' ? [beginSet(context, groupId, address)] : []),
     ],
     reply: joined,
   }),

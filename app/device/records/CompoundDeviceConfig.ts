@@ -12,11 +12,11 @@ import {
   u32,
 } from '../../base/layout';
 
-/** Kept by the host of a set of controllers: who belongs to it, and how they are grouped. */
+/** Kept by the leader of a set of controllers: who belongs to it, and how they are grouped. */
 export interface CompoundDeviceConfig {
   groupId: number;
-  hostAddress: number;
-  /** The member and the port that the host last passed commands on to. */
+  leaderAddress: number;
+  /** The member and the port that the leader last passed commands on to. */
   currentAddress: number | undefined;
   currentPort: number | undefined;
   entries: SubDeviceEntry[];
@@ -52,7 +52,7 @@ export const subgroupsLayout: Layout<SubDeviceGroup[]> = counted(
   sequence({ address: u16, members: counted(u16) }),
 );
 
-const membersLayout = openSequence<Omit<CompoundDeviceConfig, 'groupId' | 'hostAddress'>>(
+const membersLayout = openSequence<Omit<CompoundDeviceConfig, 'groupId' | 'leaderAddress'>>(
   {
     currentAddress: u16,
     currentPort: u8,
@@ -70,6 +70,6 @@ const membersLayout = openSequence<Omit<CompoundDeviceConfig, 'groupId' | 'hostA
 );
 
 export const compoundDeviceLayout: Layout<CompoundDeviceConfig> = joined(
-  sequence({ groupId: u32, hostAddress: u16 }),
+  sequence({ groupId: u32, leaderAddress: u16 }),
   membersLayout,
 );

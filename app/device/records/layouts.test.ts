@@ -101,7 +101,7 @@ describe('layouts', () => {
     },
   ]);
 
-  const set = { groupId: 0xfffefdfc, hostAddress: 0x0102 };
+  const set = { groupId: 0xfffefdfc, leaderAddress: 0x0102 };
   const noMembers = {
     currentAddress: undefined,
     currentPort: undefined,

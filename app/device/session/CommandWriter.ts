@@ -29,13 +29,13 @@ export class CommandWriter {
     args: readonly number[],
     { target, withKey, destination }: SendOptions,
   ): Message {
-    const isForHost = target?.subDevice === undefined || isGroupManagementCommand(command);
+    const isForLeader = target?.subDevice === undefined || isGroupManagementCommand(command);
     return {
       command,
       code: this.codeOf(connection, command, args),
       args,
       withKey: withKey ?? true,
-      codec: isForHost ? undefined : this.#relayCodec(connection, target.subDevice as number),
+      codec: isForLeader ? undefined : this.#relayCodec(connection, target.subDevice as number),
       destination,
       isAnswered: !familyOf(this.#device.model).packets.channels,
     };
@@ -64,7 +64,7 @@ export class CommandWriter {
     const { config, model } = this.#device;
     const { compoundDevice } = config;
     if (!compoundDevice) throw new Error('The device leads no set of devices');
-    const address = [compoundDevice.groupId, compoundDevice.hostAddress, subDevice].join();
+    const address = [compoundDevice.groupId, compoundDevice.leaderAddress, subDevice].join();
     const known = this.#relayCodecs.get(address);
     if (known) return known;
     const codec = connection.createRelayCodec(compoundDevice, subDevice, model);

@@ -66,8 +66,8 @@ export class ConnectionKeeper {
   /** Another phone may change a group while its page is open. */
   get #ways(): readonly Way[] {
     const target = this.#target;
-    const isHosted = target.kind === 'group' && target.group.kind === 'hosted';
-    return target.kind === 'single' || isHosted ? this.#waysAtFirst : waysTo(target);
+    const isSet = target.kind === 'group' && target.group.kind === 'set';
+    return target.kind === 'single' || isSet ? this.#waysAtFirst : waysTo(target);
   }
 
   /** Until the returned function is called; that leaves the connections as they are. */

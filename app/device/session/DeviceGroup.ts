@@ -7,10 +7,10 @@ import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
 
 /**
- * How the members of a group hear of a command: each by itself, all from the host that leads them,
+ * How the members of a group hear of a command: each by itself, all from their leader,
  * or all at once at an address of the mesh network.
  */
-export type DeviceGroupKind = 'plain' | 'hosted' | 'mesh';
+export type DeviceGroupKind = 'plain' | 'set' | 'mesh';
 
 export interface DeviceGroupDetails {
   kind: DeviceGroupKind;
@@ -28,7 +28,7 @@ const FIRST_BUILT_IN_ADDRESS = 0xfe00;
 /** Several controllers that are driven together. */
 export class DeviceGroup {
   readonly kind: DeviceGroupKind;
-  /** Of a set that a host leads, made from the host's code. */
+  /** Of a set, made from its leader's code. */
   readonly uuid: string;
   readonly model: DeviceModel;
   /** Another one in the network of another account. */
@@ -72,18 +72,18 @@ export class DeviceGroup {
   }
 
   /** The member that leads the others. */
-  get host(): DeviceController | undefined {
-    const host = hostAmong(
+  get leader(): DeviceController | undefined {
+    const leader = leaderAmong(
       this.members.map(({ device }) => device),
       this.uuid,
     );
-    return this.members.find(({ device }) => device === host);
+    return this.members.find(({ device }) => device === leader);
   }
 
   /** The member whose lights stand for all. */
   get shownMember(): DeviceController | undefined {
     return (
-      (this.kind === 'hosted' ? this.host : undefined) ??
+      (this.kind === 'set' ? this.leader : undefined) ??
       this.speaker ??
       this.#firstConnected ??
       this.members[0]
@@ -140,18 +140,18 @@ const showsColors = ({ isConfigKnown, config }: Device): boolean =>
   [...config.ports.values()].some(({ lightsDriverType }) => lightsDriverType.color !== 'none');
 
 /** The identifier of the set that a device leads: its digest and the set's number. */
-export function hostedGroupUuid(deviceCode: string, groupIndex: number): string {
+export function uuidOfSet(deviceCode: string, groupIndex: number): string {
   return `${digestOf(deviceCode)}${hexOf([groupIndex]).toUpperCase()}`;
 }
 
 /**
- * Who leads a set. It bears the mark of its host, which may not have told its role yet; another member may
+ * Who leads a set. It bears the mark of its leader, which may not have told its role yet; another member may
  * still tell of a set that it has led before.
  */
-export function hostAmong(devices: readonly Device[], groupUuid: string): Device | undefined {
+export function leaderAmong(devices: readonly Device[], groupUuid: string): Device | undefined {
   return (
     devices.find(({ code }) => groupUuid.startsWith(digestOf(code))) ??
-    devices.find(({ status }) => status?.role === 'host')
+    devices.find(({ status }) => status?.role === 'leader')
   );
 }
 

@@ -9,7 +9,7 @@ import { lanMagic } from '../protocol';
 import { ConnectionKeeper } from './ConnectionKeeper';
 import { connect } from './connect';
 import { DeviceController } from './DeviceController';
-import { DeviceGroup, type DeviceGroupKind, hostedGroupUuid } from './DeviceGroup';
+import { DeviceGroup, type DeviceGroupKind, uuidOfSet } from './DeviceGroup';
 import { runOnTarget } from './DeviceTarget';
 import { home, lanModel, soon } from './sessionFixture';
 
@@ -28,7 +28,7 @@ async function group(kind: DeviceGroupKind, link: ConnectionCapability = 'lan', 
     return new DeviceController(device, { [link]: () => transport });
   });
   for (const member of members.slice(0, 2)) await member.connect({ opensOnly: true });
-  const uuid = hostedGroupUuid(members[1]?.device.code as string, 7);
+  const uuid = uuidOfSet(members[1]?.device.code as string, 7);
   const devices = new DeviceGroup({ kind, uuid, name: 'Car', model, members, meshAddress: 0xc001 });
   const sent = () => transports.map((transport) => transport.sent.length);
   return { group: devices, members, transports, sent };
@@ -141,14 +141,14 @@ it('all connected members of a plain group hear of it, even when one fails', asy
   await expect(unheard).rejects.toThrow('connected first');
 });
 
-it('the host of a set passes it on to the sub-device that is meant', async () => {
-  const { group: devices, members, transports, sent } = await group('hosted', 'remote');
-  const host = members[1] as DeviceController;
-  expect(devices.host).toBe(host);
-  const { config } = host.device;
+it('the leader of a set passes it on to the sub-device that is meant', async () => {
+  const { group: devices, members, transports, sent } = await group('set', 'remote');
+  const leader = members[1] as DeviceController;
+  expect(devices.leader).toBe(leader);
+  const { config } = leader.device;
   config.compoundDevice = {
     groupId: 0x01020304,
-    hostAddress: 5,
+    leaderAddress: 5,
     currentAddress: undefined,
     currentPort: undefined,
     entries: [],

@@ -17,16 +17,16 @@ export function controllersOf(target: DeviceTarget): readonly DeviceController[]
   return target.kind === 'single' ? [target.controller] : target.group.members;
 }
 
-/** Those that hear of a command from the phone: the host of a set passes it on to the others. */
+/** Those that hear of a command from the phone: the leader of a set passes it on to the others. */
 export function listenersOf(target: DeviceTarget): readonly DeviceController[] {
   const leader = leaderOf(target);
   return leader ? [leader] : controllersOf(target);
 }
 
-/** The one that speaks for all: the device itself, or the host of a set. */
+/** The one that speaks for all: the device itself, or the leader of a set. */
 export function leaderOf(target: DeviceTarget): DeviceController | undefined {
   if (target.kind === 'single') return target.controller;
-  return target.group.kind === 'hosted' ? target.group.host : undefined;
+  return target.group.kind === 'set' ? target.group.leader : undefined;
 }
 
 /** Whether a command reaches all that are there: in a plain group, each member has to hear it. */
@@ -55,7 +55,7 @@ export type TargetAction = (
 ) => Promise<unknown>;
 
 /**
- * Has the target do something: the device, the host of a group, every connected member, or the
+ * Has the target do something: the device, the leader of a group, every connected member, or the
  * whole mesh group with one message. A member that fails doesn't keep the others from hearing.
  *
  *     await runOnTarget(target, (device) => device.setLightsBrightness(0.5));
@@ -82,10 +82,10 @@ export async function runOnTarget(target: DeviceTarget, action: TargetAction): P
     );
     // Not awaited: a slider's next step would wait for them.
     group.connectedMembers[0]?.stayFor(showNearest(group, at));
-  } else if (group.kind === 'hosted') {
+  } else if (group.kind === 'set') {
     // As long as nobody knows which member leads the others, the first that answers.
-    const host = group.host ?? group.connectedMembers[0];
-    if (host) await run(host);
+    const leader = group.leader ?? group.connectedMembers[0];
+    if (leader) await run(leader);
   } else {
     const { nearestOperations } = groupCode ?? (await loadGroupCode());
     await onEveryConnectedMember(group, (member) => {

@@ -17,26 +17,26 @@ afterEach(() => {
 });
 
 async function openCar(virtual = carSet()) {
-  const host = await home().find(virtual, { over: ['bluetooth'] });
-  await soon(host.connect());
-  const { device } = host;
+  const leader = await home().find(virtual, { over: ['bluetooth'] });
+  await soon(leader.connect());
+  const { device } = leader;
   const lightsOf = ({ subDevice, ports }: { subDevice: number; ports: number }) =>
     device.config.ports.get(subDevicePort(subDevice, ports));
-  return { virtual, host, device, lightsOf };
+  return { virtual, leader, device, lightsOf };
 }
 
 it.each([
   ['tells of all lamps', false],
   ['hasn’t told of most lamps yet', true],
-])('a lamp follows its slider when the host %s, and the car keeps it', async (_, isSilent) => {
+])('a lamp follows its slider when the leader %s, and the car keeps it', async (_, isSilent) => {
   const car = carSet();
   car.tellsUsedLampsOnly = isSilent;
-  const { host, lightsOf, device } = await openCar(car);
+  const { leader, lightsOf, device } = await openCar(car);
   expect(device.isLightOn).toBe(true);
-  const dimmed = soon(host.at(storage).setLightsBrightness(0.2));
+  const dimmed = soon(leader.at(storage).setLightsBrightness(0.2));
   expect(lightsOf(storage)?.lfx.brightness).toBe(0.2);
   await dimmed;
-  await soon(host.readConfiguration());
+  await soon(leader.readConfiguration());
   expect(lightsOf(storage)?.lfx.brightness).toBeCloseTo(0.2, 2);
   expect(lightsOf(door)?.lfx.brightness).toBe(1);
   expect(device.config.compoundDevice).toMatchObject({ currentAddress: 224, currentPort: 2 });
@@ -45,31 +45,31 @@ it.each([
 });
 
 it('a color for the whole car leaves each lamp its own, and its power reaches all', async () => {
-  const { virtual, host, device, lightsOf } = await openCar();
-  await soon(host.at(door).setSolidColor(BLUE, 1));
-  await soon(host.operations.setSolidColor(RED, 1));
+  const { virtual, leader, device, lightsOf } = await openCar();
+  await soon(leader.at(door).setSolidColor(BLUE, 1));
+  await soon(leader.operations.setSolidColor(RED, 1));
   const look = () => [all, door].map((zone) => lightsOf(zone)?.lfx.solidColor);
   expect(look()).toEqual([RED, BLUE]);
-  await soon(host.readConfiguration());
+  await soon(leader.readConfiguration());
   expect(look()).toEqual([RED, BLUE]);
   expect(virtual.members.get(1)?.config.ports.get(1)?.lfx.solidColor).toBe(RED);
 
-  await soon(host.operations.turnOnOff(false));
-  await soon(host.readConfiguration());
+  await soon(leader.operations.turnOnOff(false));
+  await soon(leader.readConfiguration());
   expect(device.isLightOn).toBe(false);
-  await soon(host.at(chassis).turnOnOff(true));
+  await soon(leader.at(chassis).turnOnOff(true));
   expect([device.isLightOn, lightsOf(door)?.isLightOn]).toEqual([true, false]);
-  await soon(host.at(chassis).turnOnOff(false));
+  await soon(leader.at(chassis).turnOnOff(false));
   expect(device.isLightOn).toBe(false);
 });
 
 it('the microphone of a controller hears alike for both of its lamps', async () => {
-  const { host, lightsOf } = await openCar();
+  const { leader, lightsOf } = await openCar();
   const heard = () => [door, storage, middle].map((zone) => lightsOf(zone)?.lfx.rhythmSensitivity);
-  await soon(host.operations.setSensitivity(9));
-  await soon(host.at(door).setSensitivity(3));
+  await soon(leader.operations.setSensitivity(9));
+  await soon(leader.at(door).setSensitivity(3));
   expect(heard()).toEqual([3, 3, 9]);
-  await soon(host.readConfiguration());
+  await soon(leader.readConfiguration());
   expect(heard()).toEqual([3, 3, 9]);
 });
 
@@ -80,10 +80,10 @@ it('numbers what it has passed on to each lamp on its own, whatever is read betw
     if (packet[0] === 0x50 && packet.length > 8) numbers.push([packet[6] ?? 0, packet[7] ?? 0]);
     return false;
   };
-  const { host } = await openCar(virtual);
+  const { leader } = await openCar(virtual);
   for (const zone of [door, door, colorful, door]) {
-    await soon(host.at(zone).turnOnOff(true));
-    await soon(host.readConfiguration());
+    await soon(leader.at(zone).turnOnOff(true));
+    await soon(leader.readConfiguration());
   }
   expect(numbers).toEqual([
     [224, 0],
@@ -93,31 +93,31 @@ it('numbers what it has passed on to each lamp on its own, whatever is read betw
   ]);
 });
 
-it('controllers right out of their boxes become a car, whose lamps then shine through the host', async () => {
+it('controllers right out of their boxes become a car, whose lamps then shine through the leader', async () => {
   const house = home();
   const [middle, left] = [carLamp(), carLamp()];
   const over = { over: ['bluetooth'] } as const;
-  const host = await house.find(middle, over);
+  const leader = await house.find(middle, over);
   const member = await house.find(left, over);
-  const { operations } = host;
-  await soon(host.connect());
+  const { operations } = leader;
+  await soon(leader.connect());
   await soon(member.connect());
   const groupId = 0x0a0b0c05;
-  await soon(operations.bindGroup(groupId, 5, 'host'));
-  expect(host.device.config.compoundDevice).toMatchObject({ groupId, entries: [] });
+  await soon(operations.bindGroup(groupId, 5, 'leader'));
+  expect(leader.device.config.compoundDevice).toMatchObject({ groupId, entries: [] });
   await soon(member.operations.bindGroup(groupId, 1, 'slave'));
-  await soon(member.operations.subscribeSubgroup(groupId, 224, 'host'));
+  await soon(member.operations.subscribeSubgroup(groupId, 224, 'leader'));
   await soon(member.disconnect());
   const entries = [{ hardwareAddress: left.mac, model: 257, address: 1 }];
   const subgroups = [{ address: 224, members: [1] }];
   await soon(operations.saveGroupConfig({ entries, subgroups }));
-  await soon(host.readConfiguration());
-  expect(host.device.config.compoundDevice).toMatchObject({ groupId, entries, subgroups });
+  await soon(leader.readConfiguration());
+  expect(leader.device.config.compoundDevice).toMatchObject({ groupId, entries, subgroups });
 
-  await soon(host.at(door).turnOnOff(false));
+  await soon(leader.at(door).turnOnOff(false));
   expect([middle, left].map(({ config }) => config.ports.get(1)?.isLightOn)).toEqual([true, false]);
   await soon(operations.unbindGroup(groupId));
-  await soon(host.readConfiguration());
-  expect(host.device.config.compoundDevice).toBeUndefined();
-  expect([...host.device.config.ports.keys()]).toEqual([1, 2]);
+  await soon(leader.readConfiguration());
+  expect(leader.device.config.compoundDevice).toBeUndefined();
+  expect([...leader.device.config.ports.keys()]).toEqual([1, 2]);
 });

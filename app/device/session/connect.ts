@@ -9,7 +9,7 @@ export interface ConnectTargetOptions extends StartOptions {
 }
 
 /**
- * Connects whatever a page is for: a device, the host of a set, the nearest member of a mesh group,
+ * Connects whatever a page is for: a device, the leader of a set, the nearest member of a mesh group,
  * or all members of a plain group, of which one is enough. Rejects when that fails, and with the
  * signal's reason once nobody wants it any more.
  */
@@ -20,9 +20,9 @@ export async function connect(
 ): Promise<SessionStart> {
   if (target.kind === 'single') return connectOne(target.controller, options, signal);
   const { group } = target;
-  if (group.kind === 'hosted') {
-    if (!group.host) throw new DeviceNotOnlineException();
-    return connectOne(group.host, options, signal);
+  if (group.kind === 'set') {
+    if (!group.leader) throw new DeviceNotOnlineException();
+    return connectOne(group.leader, options, signal);
   }
   if (group.kind === 'mesh') return connectNearest(group, signal);
   return connectAll(group, isOneEnough, signal);

@@ -309,10 +309,10 @@ const stripRows: Row[] = [
   ],
   [
     'bindGroup',
-    [0x01020381, 0x1122, 'host'],
+    [0x01020381, 0x1122, 'leader'],
     'bindGroup',
     [1, 2, 3, 0x81, 0x11, 0x22, 2],
-    { device: { status: { role: 'host', groupIndex: 1 } } },
+    { device: { status: { role: 'leader', groupIndex: 1 } } },
   ],
   ['subscribeSubgroup', [1, 224, 'slave'], 'subscribeSubgroup', [0, 0, 0, 1, 0, 224, 1]],
   [

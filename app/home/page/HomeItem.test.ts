@@ -22,9 +22,9 @@ test('a card shows all channels that are lit', async () => {
 });
 
 test('the card of a car shows what all of its lamps were told together, until one is set alone', async () => {
-  const host = await home().find(carSet(), { over: ['bluetooth'] });
-  await host.connect();
-  const item = new HomeItem({ kind: 'single', controller: host }, {} as HomeSearch);
+  const leader = await home().find(carSet(), { over: ['bluetooth'] });
+  await leader.connect();
+  const item = new HomeItem({ kind: 'single', controller: leader }, {} as HomeSearch);
   const colors = () => item.shownLights.map(([, { lfx }]) => lfx.solidColor);
   const car = lightOf(item.target);
   const pink = argb(255, 0, 255);

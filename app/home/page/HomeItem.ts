@@ -47,7 +47,7 @@ export class HomeItem {
     return this.#listeners.some((device) => device.isOnline);
   }
 
-  /** Of a set, only its host can be spoken with. */
+  /** Of a set, only its leader can be spoken with. */
   get #listeners(): readonly Device[] {
     return listenersOf(this.target).map(({ device }) => device);
   }
@@ -60,7 +60,7 @@ export class HomeItem {
 
   /** Its members come and go by themselves; a set counts as one light. */
   get isGroup(): boolean {
-    return this.target.kind === 'group' && this.target.group.kind !== 'hosted';
+    return this.target.kind === 'group' && this.target.group.kind !== 'set';
   }
 
   /** A remote control switches others. */

@@ -87,9 +87,9 @@ export class HomeModel {
     await this.parts.lists.ensureLoaded().catch((error) => logError('HomeModel', error));
   }
 
-  /** Single lights, and sets that a host leads: those are bought as one thing. */
+  /** Single lights, and sets with a leader: those are bought as one thing. */
   get lights(): readonly HomeItem[] {
-    const sets = this.parts.groups.stored.filter(({ kind }) => kind === 'hosted');
+    const sets = this.parts.groups.stored.filter(({ kind }) => kind === 'set');
     const members = new Set(sets.flatMap((set) => set.members.map(({ device }) => device)));
     const singles = this.parts.manager.stored.filter((device) => !members.has(device));
     return this.#inOrder([...singles, ...sets]);
@@ -100,7 +100,7 @@ export class HomeModel {
     const { stored, ofModels } = this.parts.groups;
     const builtIn = ofModels.filter(({ members }) => members.length > 1);
     return [
-      ...this.#inOrder(stored.filter(({ kind }) => kind !== 'hosted')),
+      ...this.#inOrder(stored.filter(({ kind }) => kind !== 'set')),
       ...builtIn.map((group) => this.#itemOf(group)),
     ];
   }

@@ -58,7 +58,7 @@ export async function renameItem(model: HomeModel, item: HomeItem): Promise<bool
   const title = item.isGroup ? messages.renameGroup : messages.renameDevice;
   const give = (name: string) =>
     model.radio.whileUsed(async () => {
-      // A set is called as its host is called.
+      // A set is called as its leader is called.
       const controller = leaderOf(item.target);
       const hasToHear = controller !== undefined && isToldItsName(controller);
       if (hasToHear && !(await connectFirst(model, item))) return false;

@@ -20,9 +20,7 @@ export async function removeItems(
   items: readonly HomeItem[],
 ): Promise<NotTold> {
   const uuids = items.flatMap(({ target, id }) => (target.kind === 'group' ? id : []));
-  const sets = new Set(
-    groups.stored.filter(({ kind }) => kind === 'hosted').map(({ uuid }) => uuid),
-  );
+  const sets = new Set(groups.stored.filter(({ kind }) => kind === 'set').map(({ uuid }) => uuid));
   const membersOfSets = (isRemoved: boolean) =>
     groupRepository.groups
       .filter(({ uuid }) => sets.has(uuid) && uuids.includes(uuid) === isRemoved)

@@ -12,7 +12,7 @@ function eventFor(purpose: ConnectPurpose, target: DeviceTarget): string | undef
   if (purpose === 'use') return undefined;
   if (purpose === 'add') return 'add-device';
   // A set counts as one light.
-  const isGroup = target.kind === 'group' && target.group.kind !== 'hosted';
+  const isGroup = target.kind === 'group' && target.group.kind !== 'set';
   return isGroup ? 'connect-to-group' : 'connect-to-device';
 }
 

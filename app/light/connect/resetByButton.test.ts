@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { carSet, voskerMatrix } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { REPLY_STATUS } from '../../../virtual/wire/numbers';
-import { hostedGroupUuid } from '../../device/session/DeviceGroup';
+import { uuidOfSet } from '../../device/session/DeviceGroup';
 import { home } from '../../device/session/sessionFixture';
 import { resetByButton } from './resetByButton';
 import { whenBeside } from './whenBeside';
@@ -56,8 +56,5 @@ test.concurrent('a car is reset once it was without power, and its others can be
   expect(onRestartWanted).toHaveBeenCalledOnce();
   expect([...car.members.values()].every(({ memory }) => memory.group === undefined)).toBe(true);
   expect(car.memory.password).toBe('');
-  expect(account.remove).toHaveBeenCalledExactlyOnceWith(
-    [code, 'door'],
-    [hostedGroupUuid(code, 4)],
-  );
+  expect(account.remove).toHaveBeenCalledExactlyOnceWith([code, 'door'], [uuidOfSet(code, 4)]);
 });

@@ -2,7 +2,7 @@ import { logWarn } from '../../base/log';
 import type { HomeAccount } from '../../cloud/HomeAccount';
 import { DeviceDisconnectedException } from '../../device/command/DeviceExceptions';
 import type { DeviceController } from '../../device/session/DeviceController';
-import { hostedGroupUuid } from '../../device/session/DeviceGroup';
+import { uuidOfSet } from '../../device/session/DeviceGroup';
 import type { GroupRepository } from '../../store/GroupRepository';
 
 export interface ResetParts {
@@ -26,9 +26,9 @@ export async function resetByButton(
       .remove(codes, uuids)
       .catch((error) => logWarn('resetByButton', `still in the account: ${error}`));
   if (compoundDevice) {
-    const uuid = hostedGroupUuid(device.code, compoundDevice.groupId & 0x7f);
+    const uuid = uuidOfSet(device.code, compoundDevice.groupId & 0x7f);
     const codes = groups.find(uuid)?.deviceCodes ?? [];
-    // Nobody could add the others again while they wait for their host.
+    // Nobody could add the others again while they wait for their leader.
     await operations.unbindGroup(compoundDevice.groupId);
     await forget(codes, [uuid]);
   }

@@ -9,7 +9,7 @@ import { PressableArea } from '../../common/button/PressableArea';
 import { LightIcon } from '../../common/icon/icons';
 import { type DeviceScanner, DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { carLightZones } from '../../device/families/carZones';
-import { DeviceGroup, hostedGroupUuid } from '../../device/session/DeviceGroup';
+import { DeviceGroup, uuidOfSet } from '../../device/session/DeviceGroup';
 import { home } from '../../device/session/sessionFixture';
 import { PageStack } from '../../shell/pages/PageStack';
 import { PageStackModel } from '../../shell/pages/PageStackModel';
@@ -79,13 +79,13 @@ const CarPage = observer(({ light }: { light: Light }) => {
 
 test('a page that goes from lamp to lamp holds one light, and stays on its tab', async () => {
   const car = carSet({ places: ['doorLF', 'chassis'] });
-  const host = await home().find(car, { over: ['bluetooth'] });
-  const uuid = hostedGroupUuid(host.device.code, 1);
-  const { model } = host.device;
-  const set = new DeviceGroup({ kind: 'hosted', uuid, name: 'Van', model, members: [host] });
+  const leader = await home().find(car, { over: ['bluetooth'] });
+  const uuid = uuidOfSet(leader.device.code, 1);
+  const { model } = leader.device;
+  const set = new DeviceGroup({ kind: 'set', uuid, name: 'Van', model, members: [leader] });
   const light = lightOf({ kind: 'group', group: set });
-  await host.connect();
-  const links = [vi.spyOn(host, 'connect'), vi.spyOn(host, 'disconnect')];
+  await leader.connect();
+  const links = [vi.spyOn(leader, 'connect'), vi.spyOn(leader, 'disconnect')];
 
   const carPage = page<{ light: Light }>('/car');
   const stack = new PageStackModel([
@@ -126,6 +126,6 @@ test('a page that goes from lamp to lamp holds one light, and stays on its tab',
   expect(links.map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
 
   await act(async () => stack.back());
-  await expect.poll(() => host.device.link).toBe('disconnected');
+  await expect.poll(() => leader.device.link).toBe('disconnected');
   act(() => root.unmount());
 });

@@ -21,7 +21,7 @@ async function renameLight({ name, controller, target }: Light): Promise<void> {
   await askName(messages.renameDevice, name, async (newName) => {
     const rename = async () => {
       await renameDevice(controller, newName);
-      // A set is called as its host is called, also by those who have never met the host.
+      // A set is called as its leader is called, also by those who have never met the leader.
       if (target.kind !== 'group') return;
       const account = services.get(HomeAccountService);
       await account.changeGroup(target.group.uuid, () => ({ name: newName }));

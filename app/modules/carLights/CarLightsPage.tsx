@@ -19,17 +19,17 @@ export const CarLightsPage = ({ light }: DevicePageProps) => {
   );
   if (target.kind === 'group') return <CarHomePage light={light} />;
   const { controller } = target;
-  return isCar ? <FoundCar host={controller} /> : <CarChoicePage controller={controller} />;
+  return isCar ? <FoundCar leader={controller} /> : <CarChoicePage controller={controller} />;
 };
 
 /** Somebody has added only the controller that leads a car: all of it comes along. */
-const FoundCar = observer(({ host }: { host: DeviceController }) => {
-  const car = carLedBy(host);
+const FoundCar = observer(({ leader }: { leader: DeviceController }) => {
+  const car = carLedBy(leader);
   const group = car && groupOfCar(car);
   const isMissing = group === undefined;
   // biome-ignore lint/correctness/useExhaustiveDependencies: the same car, each time told anew
   useEffect(() => {
-    if (car && isMissing) storeCar(car, host).catch((error) => logError('FoundCar', error));
-  }, [host, isMissing]);
+    if (car && isMissing) storeCar(car, leader).catch((error) => logError('FoundCar', error));
+  }, [leader, isMissing]);
   return group ? <CarHomePage light={lightOf({ kind: 'group', group })} /> : <LoadingState />;
 });

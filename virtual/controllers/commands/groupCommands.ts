@@ -11,7 +11,7 @@ function membershipIn(args: readonly number[]): GroupMembership {
   return { groupId, address, role: DeviceRole.fromCode(reader.u8(), 'unassigned') };
 }
 
-/** Places in sets of controllers, and what the host of a set knows of its members. */
+/** Places in sets of controllers, and what the leader of a set knows of its members. */
 export const groupCommands: CommandTable = {
   bindGroup: ({ config, memory, lamps }, args) => {
     const group = membershipIn(args);
@@ -19,10 +19,10 @@ export const groupCommands: CommandTable = {
     memory.subgroups = [];
     lamps.clear();
     config.compoundDevice = undefined;
-    if (group.role !== 'host') return;
+    if (group.role !== 'leader') return;
     config.compoundDevice = {
       groupId: group.groupId,
-      hostAddress: group.address,
+      leaderAddress: group.address,
       currentAddress: undefined,
       currentPort: undefined,
       entries: [],
@@ -36,9 +36,9 @@ export const groupCommands: CommandTable = {
   unbindGroup: (controller, args) => {
     const groupId = new ByteReader(args).u32();
     if (controller.memory.group?.groupId !== groupId) return;
-    // Without its host there is no set: it has all others leave it, too.
-    const isHost = controller.config.compoundDevice !== undefined;
-    for (const each of isHost ? [controller, ...controller.othersIn(groupId)] : [controller]) {
+    // Without its leader there is no set: it has all others leave it, too.
+    const isLeader = controller.config.compoundDevice !== undefined;
+    for (const each of isLeader ? [controller, ...controller.othersIn(groupId)] : [controller]) {
       each.memory.group = undefined;
       each.memory.subgroups = [];
       each.lamps.clear();

@@ -9,7 +9,7 @@ import { firmwareInBlocks } from '../commands/firmware';
 import { groupCommands } from '../commands/groupCommands';
 import { lightCommands } from '../commands/lightCommands';
 import { accessCommands, settingCommands, systemCommands } from '../commands/systemCommands';
-import { HostFraming } from '../HostFraming';
+import { LeaderFraming } from '../LeaderFraming';
 import {
   baseItem,
   extraItem,
@@ -42,7 +42,7 @@ const EFFECT_WITH_POWER = 14;
 /** The model of all sets, which hides the packets of their members. */
 const MASK = 0x10001 & 0xff;
 
-/** The host tells what the controller below the car does at signals. */
+/** The leader tells what the controller below the car does at signals. */
 function triggersOf(controller: ControllerCore): readonly SignalTrigger[] {
   const { config, memory } = controller;
   const { compoundDevice } = config;
@@ -53,7 +53,7 @@ function triggersOf(controller: ControllerCore): readonly SignalTrigger[] {
   return chassis?.config.triggers ?? [];
 }
 
-/** A lamp of a car by itself, or the host of several. */
+/** A lamp of a car by itself, or the leader of several. */
 export const car: ControllerFamily = {
   numbers: COMMAND_NUMBERS,
   portsIn: (command, [ports]) => (PORT_COMMANDS.has(command) ? ports : undefined),
@@ -99,11 +99,11 @@ export const car: ControllerFamily = {
     ]);
   },
   openFraming: (packetSize, { config }) =>
-    new HostFraming(MASK, packetSize, () => {
-      const { groupId = 0, hostAddress = 0 } = config.compoundDevice ?? {};
+    new LeaderFraming(MASK, packetSize, () => {
+      const { groupId = 0, leaderAddress = 0 } = config.compoundDevice ?? {};
       return new ByteWriter()
         .u32(groupId)
-        .u8(hostAddress & 0xff)
+        .u8(leaderAddress & 0xff)
         .toList();
     }),
 };

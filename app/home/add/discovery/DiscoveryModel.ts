@@ -188,9 +188,9 @@ export class DiscoveryModel {
       (device) => this.#heard.has(device.code) && !this.#mayBeNeighbors(device),
     );
     return heard.flatMap((device): DeviceTarget | [] => {
-      // The host of a set stands for all of it, unless somebody looks for its very model.
-      if (device.status?.role === 'host' && !models) {
-        const group = groups.newSets.find(({ host }) => host?.device === device);
+      // The leader of a set stands for all of it, unless somebody looks for its very model.
+      if (device.status?.role === 'leader' && !models) {
+        const group = groups.newSets.find(({ leader }) => leader?.device === device);
         return group ? { kind: 'group', group } : [];
       }
       return this.#isWanted(device) ? { kind: 'single', controller: controllers.of(device) } : [];

@@ -28,16 +28,16 @@ export const CarHomePage = observer(({ light }: { light: Light }) => {
   useEffect(
     () =>
       reaction(
-        // While a lamp is taken out on a page above this one, its host still knows it for a moment.
+        // While a lamp is taken out on a page above this one, its leader still knows it for a moment.
         () => page.onTop && light.controller?.device.link === 'ready' && isStored(light),
-        (isThere) => isThere && void followHost(light),
+        (isThere) => isThere && void followLeader(light),
         { fireImmediately: true },
       ),
     [page, light],
   );
   const { shown } = lamps;
-  const host = light.controller;
-  useEffect(() => host && sendOnRelease(host), [host]);
+  const leader = light.controller;
+  useEffect(() => leader && sendOnRelease(leader), [leader]);
   return (
     <LightPage
       light={light}
@@ -54,7 +54,7 @@ export const CarHomePage = observer(({ light }: { light: Light }) => {
 const isStored = ({ target }: Light) =>
   target.kind === 'group' && groupOfCar(target.group) !== undefined;
 
-async function followHost({ target, controller }: Light): Promise<void> {
+async function followLeader({ target, controller }: Light): Promise<void> {
   if (target.kind !== 'group' || !controller) return;
   await storeMembers(target.group, controller).catch((error) => logError('CarHomePage', error));
 }

@@ -4,7 +4,7 @@ import { carSet } from '../../../../virtual/controllers/models';
 import { argb } from '../../../base/color';
 import { showErrorToast } from '../../../common/notice/toasts';
 import { carLightZones, lastZone } from '../../../device/families/carZones';
-import { DeviceGroup, hostedGroupUuid } from '../../../device/session/DeviceGroup';
+import { DeviceGroup, uuidOfSet } from '../../../device/session/DeviceGroup';
 import { home } from '../../../device/session/sessionFixture';
 import { lightOf } from '../../../light/lightOf';
 import { tellOfMissedChange } from '../../../light/tellOfMissedChange';
@@ -22,19 +22,19 @@ const RED = argb(255, 0, 0);
 async function openCar() {
   const virtual = carSet();
   const events = { onMissed: tellOfMissedChange };
-  const host = await home().find(virtual, { over: ['bluetooth'], events });
-  const { code, model } = host.device;
-  const uuid = hostedGroupUuid(code, 1);
-  const group = new DeviceGroup({ kind: 'hosted', uuid, name: 'Van', model, members: [host] });
-  await host.connect();
+  const leader = await home().find(virtual, { over: ['bluetooth'], events });
+  const { code, model } = leader.device;
+  const uuid = uuidOfSet(code, 1);
+  const group = new DeviceGroup({ kind: 'set', uuid, name: 'Van', model, members: [leader] });
+  await leader.connect();
   const car = lightOf({ kind: 'group', group });
   const lamps = new CarLamps(car, new Lifetime());
   const door = virtual.members.get(1)?.config.ports.get(1) ?? expect.fail('no door');
-  return { virtual, host, car, lamps, door };
+  return { virtual, leader, car, lamps, door };
 }
 
 test('lamps return to their own look after they were set together', async () => {
-  const { virtual, host, car, lamps, door } = await openCar();
+  const { virtual, leader, car, lamps, door } = await openCar();
   expect(lamps.zones).toHaveLength(9);
   expect(lamps.shown).toBe('console');
   await lamps.choose('door');
@@ -60,20 +60,20 @@ test('lamps return to their own look after they were set together', async () => 
   expect(lamps.sourceOf('door')).toBe('door');
   expect(door).toMatchObject(own);
   expect(chassis?.isLightOn).toBe(false);
-  expect(lastZone(host.device.config)).toBe('console');
+  expect(lastZone(leader.device.config)).toBe('console');
   expect(virtual.misunderstood).toEqual([]);
 });
 
 test('whoever gets a car back from another phone is where that one was', async () => {
-  const { host, virtual, lamps } = await openCar();
+  const { leader, virtual, lamps } = await openCar();
   await lamps.choose('door');
-  await host.disconnect();
+  await leader.disconnect();
   const { subDevice, ports } = carLightZones.colorful;
   Object.assign(virtual.config.compoundDevice ?? {}, {
     currentAddress: subDevice,
     currentPort: ports,
   });
-  await host.connect();
+  await leader.connect();
   await expect.poll(() => [lamps.shown, lamps.sourceOf('door')]).toEqual(['colorful', 'colorful']);
 });
 

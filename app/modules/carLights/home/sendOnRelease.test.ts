@@ -7,10 +7,10 @@ import { sendOnRelease } from './sendOnRelease';
 
 test('a lamp gets what a drag has come to, and a tap at once', async () => {
   const car = carSet();
-  const host = await home().find(car, { over: ['bluetooth'] });
-  await host.connect();
-  const end = sendOnRelease(host);
-  const doors = host.at(carLightZones.door);
+  const leader = await home().find(car, { over: ['bluetooth'] });
+  await leader.connect();
+  const end = sendOnRelease(leader);
+  const doors = leader.at(carLightZones.door);
   dispatchEvent(new Event('pointerdown'));
   const sent = [0.2, 0.4, 0.6].map((level) => doors.setLightsBrightness(level));
   dispatchEvent(new Event('pointerup'));

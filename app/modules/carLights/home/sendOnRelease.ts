@@ -13,14 +13,14 @@ class PaceOfFinger extends Pace {
 }
 
 /**
- * The host of a car passes on each command from lamp to lamp, which takes its time: while a finger
+ * The leader of a car passes on each command from lamp to lamp, which takes its time: while a finger
  * drags, only the page follows, and the lamps get what it has come to. Until the returned function is
  * called.
  */
-export function sendOnRelease(host: DeviceController): Unsubscribe {
+export function sendOnRelease(leader: DeviceController): Unsubscribe {
   const pace = new PaceOfFinger();
-  host.pace = pace;
+  leader.pace = pace;
   return () => {
-    if (host.pace === pace) host.pace = undefined;
+    if (leader.pace === pace) leader.pace = undefined;
   };
 }

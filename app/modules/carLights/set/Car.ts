@@ -3,7 +3,7 @@ import { md5 } from '../../../base/md5';
 import { DeviceGroupsService } from '../../../device/discovery/DeviceGroups';
 import type { CompoundDeviceConfig } from '../../../device/records/CompoundDeviceConfig';
 import type { DeviceController } from '../../../device/session/DeviceController';
-import { type DeviceGroup, hostedGroupUuid } from '../../../device/session/DeviceGroup';
+import { type DeviceGroup, uuidOfSet } from '../../../device/session/DeviceGroup';
 import { services } from '../../../shell/services';
 
 /** The model of all sets of car lights. */
@@ -19,29 +19,29 @@ export interface Car {
 const CAR_COUNT = 126;
 
 export const newCar = (first: DeviceController, name: string): Car => ({
-  uuid: hostedGroupUuid(first.device.code, 1 + Math.floor(Math.random() * CAR_COUNT)),
+  uuid: uuidOfSet(first.device.code, 1 + Math.floor(Math.random() * CAR_COUNT)),
   name,
 });
 
 /** The one that a controller leads already. */
 export function carLedBy({ device }: DeviceController): Car | undefined {
   const { compoundDevice } = device.config;
-  const uuid = compoundDevice && hostedGroupUuid(device.code, compoundDevice.groupId & 0x7f);
+  const uuid = compoundDevice && uuidOfSet(device.code, compoundDevice.groupId & 0x7f);
   return uuid === undefined ? undefined : { uuid, name: device.name };
 }
 
 /** Whoever a car began with leads it. */
 export const isLedBy = (uuid: string, code: string): boolean =>
-  uuid.slice(0, -2) === hostedGroupUuid(code, 0).slice(0, -2);
+  uuid.slice(0, -2) === uuidOfSet(code, 0).slice(0, -2);
 
 /** Nothing before its first controller has joined. */
 export const groupOfCar = ({ uuid }: Car): DeviceGroup | undefined =>
   services.get(DeviceGroupsService).stored.find((group) => group.uuid === uuid);
 
-export const hostOfCar = (car: Car): DeviceController | undefined => groupOfCar(car)?.host;
+export const leaderOfCar = (car: Car): DeviceController | undefined => groupOfCar(car)?.leader;
 
 export const setOfCar = (car: Car): CompoundDeviceConfig | undefined =>
-  hostOfCar(car)?.device.config.compoundDevice;
+  leaderOfCar(car)?.device.config.compoundDevice;
 
 /** By which its controllers know each other. */
 export function groupIdOf({ uuid }: Car): number {

@@ -26,7 +26,7 @@ import { useFlashing } from './useFlashing';
 /** For a controller that belongs to no car yet: one of the user's cars, or a new one. */
 export const CarChoicePage = observer(({ controller }: { controller: DeviceController }) => {
   const page = usePage();
-  const cars = services.get(DeviceGroupsService).stored.filter(({ kind }) => kind === 'hosted');
+  const cars = services.get(DeviceGroupsService).stored.filter(({ kind }) => kind === 'set');
   useFlashing(controller);
   useEffect(
     () =>
@@ -94,7 +94,7 @@ const CarRow = observer(({ group, onChoose }: { group: DeviceGroup; onChoose: ()
       name={group.name}
       model={group.model}
       isLightOn={lightOf(target).isOn}
-      isMissing={group.host?.device.isOnline !== true}
+      isMissing={group.leader?.device.isOnline !== true}
       onPress={() => void connectLight(target, 'use', { whenConnected: onChoose })}
     />
   );

@@ -21,11 +21,11 @@ import { allCarPlaces, type CarPlace, carPlaceAt } from './places';
 
 /** Who is where in a car: each can be updated, taken out and replaced. */
 export const CarMembersPage = observer(({ light }: PropertiesOf<typeof carMembers>) => {
-  const { controller: host, target } = light;
+  const { controller: leader, target } = light;
   const [chosen, choose] = useState<CarPlace>();
   const car = target.kind === 'group' ? target.group : undefined;
-  const set = host?.device.config.compoundDevice;
-  if (!host || !car || !set) {
+  const set = leader?.device.config.compoundDevice;
+  if (!leader || !car || !set) {
     return (
       <PageFrame title={messages.membersOfCar}>
         <EmptyState
@@ -37,9 +37,9 @@ export const CarMembersPage = observer(({ light }: PropertiesOf<typeof carMember
     );
   }
   const taken = takenPlaces(set);
-  const hostPlace = carPlaceAt(set.hostAddress);
-  const place = taken.find((each) => each === chosen) ?? hostPlace ?? taken[0];
-  const member = place && memberAt(host, place);
+  const leaderPlace = carPlaceAt(set.leaderAddress);
+  const place = taken.find((each) => each === chosen) ?? leaderPlace ?? taken[0];
+  const member = place && memberAt(leader, place);
 
   async function add(): Promise<void> {
     if (!car) return;
@@ -66,8 +66,8 @@ export const CarMembersPage = observer(({ light }: PropertiesOf<typeof carMember
             .filter((each) => taken.includes(each))
             .map((each) => ({
               place: each,
-              mark: each === hostPlace ? messages.masterShort : <LightIcon />,
-              ...(each === hostPlace && {
+              mark: each === leaderPlace ? messages.masterShort : <LightIcon />,
+              ...(each === leaderPlace && {
                 label: `${placeText(each)}, ${messages.mainController}`,
               }),
             }))}
@@ -75,7 +75,7 @@ export const CarMembersPage = observer(({ light }: PropertiesOf<typeof carMember
           onSelect={choose}
         />
         {place && member && (
-          <MemberCard key={place} car={car} host={host} controller={member} place={place} />
+          <MemberCard key={place} car={car} leader={leader} controller={member} place={place} />
         )}
       </div>
     </PageFrame>

@@ -13,7 +13,7 @@ import { useLeaveHandler, usePage } from '../../../shell/pages/usePage';
 import type { carSetup } from '../pages';
 import { CarPlan, type CarSpot } from '../picture/CarPlan';
 import { placeText } from '../zoneTexts';
-import { hostOfCar } from './Car';
+import { leaderOfCar } from './Car';
 import styles from './CarSetupPage.module.css';
 import { findController } from './findController';
 import { JoiningModel } from './JoiningModel';
@@ -38,7 +38,7 @@ export const CarSetupPage = observer(
     useEffect(() => {
       void check();
       page.lifetime.add(() => {
-        if (!isOpenBelow && model.step !== 'joined') void hostOfCar(car)?.disconnect();
+        if (!isOpenBelow && model.step !== 'joined') void leaderOfCar(car)?.disconnect();
       });
     }, []);
 
@@ -64,7 +64,7 @@ export const CarSetupPage = observer(
 
     async function letGo(): Promise<void> {
       await stopFlashing(model.controller);
-      if (hostOfCar(car) !== model.controller) await model.controller.disconnect();
+      if (leaderOfCar(car) !== model.controller) await model.controller.disconnect();
     }
 
     async function join(): Promise<void> {

@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { logError } from '../../../base/log';
 import type { DeviceController } from '../../../device/session/DeviceController';
-import { type Car, hostOfCar, setOfCar } from './Car';
+import { type Car, leaderOfCar, setOfCar } from './Car';
 import { joinCar } from './joinCar';
 import { takenPlaces } from './members';
 import { allCarPlaces, type CarPlace, carPlaceAt, carPlacesFor, isForChassis } from './places';
@@ -46,16 +46,16 @@ export class JoiningModel {
   get silent(): CarPlace | undefined {
     if (this.step !== 'failed') return undefined;
     if (!this.controller.device.isConnected) return this.place;
-    const host = hostOfCar(this.car);
-    const address = setOfCar(this.car)?.hostAddress;
-    const isLeft = host?.device.isConnected === false && address !== undefined;
+    const leader = leaderOfCar(this.car);
+    const address = setOfCar(this.car)?.leaderAddress;
+    const isLeft = leader?.device.isConnected === false && address !== undefined;
     return isLeft ? carPlaceAt(address) : undefined;
   }
 
   /** Nobody leads the car yet: this controller will. */
   get isFirst(): boolean {
-    const host = hostOfCar(this.car);
-    return host === undefined || host === this.controller;
+    const leader = leaderOfCar(this.car);
+    return leader === undefined || leader === this.controller;
   }
 
   get isFull(): boolean {
@@ -89,9 +89,9 @@ export class JoiningModel {
 
 /** Whoever drives the lamps below a car can lead none inside it. */
 export function isCarFull(car: Car): boolean {
-  const host = hostOfCar(car);
+  const leader = leaderOfCar(car);
   const set = setOfCar(car);
   const taken = set ? takenPlaces(set) : [];
-  const isOutside = host !== undefined && isForChassis(host.device.model.identifier);
+  const isOutside = leader !== undefined && isForChassis(leader.device.model.identifier);
   return isOutside ? taken.includes('wirelessMic') : taken.length === allCarPlaces.length;
 }

@@ -27,14 +27,14 @@ import { reach } from './reach';
 
 export interface MemberCardProps {
   car: Car;
-  host: DeviceController;
+  leader: DeviceController;
   controller: DeviceController;
   place: CarPlace;
 }
 
 /** One controller of a car. While its card is shown, it is spoken with directly. */
-export const MemberCard = observer(({ car, host, controller, place }: MemberCardProps) => {
-  const [isReaching, retry] = useReached(controller, controller === host);
+export const MemberCard = observer(({ car, leader, controller, place }: MemberCardProps) => {
+  const [isReaching, retry] = useReached(controller, controller === leader);
   const { device } = controller;
   const name = placeText(place);
   const isSilent = !isReaching && !device.isConnected;
@@ -47,7 +47,7 @@ export const MemberCard = observer(({ car, host, controller, place }: MemberCard
           {isReaching && <Spinner size={14} />}
           {isReaching ? messages.connecting : device.mac.slice(-6)}
         </span>
-        {controller === host && <span>{messages.mainController}</span>}
+        {controller === leader && <span>{messages.mainController}</span>}
       </div>
       {device.isConnected && (
         <SettingsList light={lightOf({ kind: 'single', controller })} groups={[[firmwareRow]]} />
@@ -65,7 +65,7 @@ export const MemberCard = observer(({ car, host, controller, place }: MemberCard
           icon={DeleteIcon}
           title={messages.removeController}
           isDanger
-          onPress={() => void remove({ car, host, controller, place })}
+          onPress={() => void remove({ car, leader, controller, place })}
         />
       </SettingsCard>
     </section>
@@ -73,13 +73,13 @@ export const MemberCard = observer(({ car, host, controller, place }: MemberCard
 });
 
 /** Whether the controller is still being looked for, and how to do so again. */
-function useReached(controller: DeviceController, isHost: boolean): [boolean, () => void] {
+function useReached(controller: DeviceController, isLeader: boolean): [boolean, () => void] {
   const page = usePage();
-  const [isReaching, setReaching] = useState(!isHost);
+  const [isReaching, setReaching] = useState(!isLeader);
   const [attempt, setAttempt] = useState(1);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt begins anew
   useEffect(() => {
-    if (isHost) return;
+    if (isLeader) return;
     const leaving = new AbortController();
     // Another page may just be making it part of the car, or give it new firmware.
     const stopFollowing = whileShown(page, () => {
@@ -94,7 +94,7 @@ function useReached(controller: DeviceController, isHost: boolean): [boolean, ()
       leaving.abort();
       controller.disconnect().catch((error) => logError('MemberCard', error));
     };
-  }, [controller, isHost, page, attempt]);
+  }, [controller, isLeader, page, attempt]);
   return [isReaching, () => setAttempt(attempt + 1)];
 }
 
@@ -105,10 +105,11 @@ async function open(controller: DeviceController, signal: AbortSignal): Promise<
   }
 }
 
-async function remove({ car, host, controller }: MemberCardProps): Promise<void> {
-  const isHost = controller === host;
-  const needsIt = isForChassis(controller.device.model.identifier) && memberAt(host, 'wirelessMic');
-  if (needsIt && !isHost) {
+async function remove({ car, leader, controller }: MemberCardProps): Promise<void> {
+  const isLeader = controller === leader;
+  const needsIt =
+    isForChassis(controller.device.model.identifier) && memberAt(leader, 'wirelessMic');
+  if (needsIt && !isLeader) {
     await showConfirmDialog({
       title: messages.unableToRemoveDevice,
       content: messages.removeAccessoryFirst(placeText('wirelessMic')),
@@ -118,15 +119,15 @@ async function remove({ car, host, controller }: MemberCardProps): Promise<void>
   }
   const isSure = await showConfirmDialog({
     title: messages.removeController,
-    content: isHost ? messages.removingMasterResetsSubDevices : messages.removeAndResetDevice,
+    content: isLeader ? messages.removingMasterResetsSubDevices : messages.removeAndResetDevice,
     confirmText: messages.remove,
     confirmColor: 'danger',
     dismissible: true,
   });
   if (isSure !== true) return;
   const { done } = await withBusy(
-    () => (isHost ? dissolveCar(car, host) : leaveCar(car, controller)),
+    () => (isLeader ? dissolveCar(car, leader) : leaveCar(car, controller)),
     { text: messages.removing, failure: messages.unableToRemoveDevice },
   );
-  if (done && isHost) services.get(NavigatorService).popToHome();
+  if (done && isLeader) services.get(NavigatorService).popToHome();
 }

@@ -7,13 +7,13 @@ import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 import { isSetModel } from '../../../store/deviceCode';
 import { GroupRepositoryService } from '../../../store/GroupRepository';
-import { CAR_MODEL, type Car, hostOfCar } from './Car';
+import { CAR_MODEL, type Car, leaderOfCar } from './Car';
 import { isForChassis, isMicrophone } from './places';
 
 /** Has the user choose another controller for a car. It is connected then. */
 export async function findController(car: Car): Promise<DeviceController | undefined> {
-  const host = hostOfCar(car);
-  const isOutside = host && isForChassis(host.device.model.identifier);
+  const leader = leaderOfCar(car);
+  const isOutside = leader && isForChassis(leader.device.model.identifier);
   const catalogue = services.get(ModelCatalogueService);
   const models = [
     // The search is named after the first.
@@ -33,7 +33,7 @@ export async function findController(car: Car): Promise<DeviceController | undef
  * a member already, or stands on the home page: it is shown all the same.
  */
 function isFree({ code, status }: Device): boolean {
-  if (status?.role === 'host') return false;
+  if (status?.role === 'leader') return false;
   const { groups } = services.get(GroupRepositoryService);
   return !groups.some(({ model, deviceCodes }) => isSetModel(model) && deviceCodes.includes(code));
 }

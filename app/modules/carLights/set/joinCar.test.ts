@@ -73,19 +73,19 @@ test.each([
   const { lamps, spare, controllerOf } = await unpack();
   if (lost > 0) for (const lamp of [...lamps, spare]) lamp.loses = losesEvery(lost);
   const [first, door] = lamps as [VirtualController, VirtualController];
-  const host = controllerOf(first);
-  const car = newCar(host, 'Bluebird');
+  const leader = controllerOf(first);
+  const car = newCar(leader, 'Bluebird');
   for (const [index, place] of places.entries()) {
     const controller = controllerOf(lamps[index] as VirtualController);
     await soon(joinCar(car, controller, place));
-    if (controller !== host) await soon(controller.disconnect());
+    if (controller !== leader) await soon(controller.disconnect());
   }
   const groupId = first.memory.group?.groupId;
   expect(lamps.map(({ memory }) => memory.group)).toEqual(
     [5, 1, 2, 3, 17].map((address, index) => ({
       groupId,
       address,
-      role: index === 0 ? 'host' : 'slave',
+      role: index === 0 ? 'leader' : 'slave',
     })),
   );
   expect(first.name).toBe('Bluebird');
@@ -96,21 +96,21 @@ test.each([
       { address: 225, members: [17] },
     ],
   });
-  expect(groupOfCar(car)).toMatchObject({ name: 'Bluebird', host });
+  expect(groupOfCar(car)).toMatchObject({ name: 'Bluebird', leader });
 
   // It has lost its power for good, and can't be told.
   door.silent = true;
   const doors = lampOf(lightOf({ kind: 'group', group: groupOfCar(car) as DeviceGroup }), 'door');
   await soon(doors.change((device) => device.resetLfx({ ...doors.state.lfx, ...GREEN }, true)));
-  const broken = memberAt(host, 'doorLF') ?? expect.fail('nobody at the door');
+  const broken = memberAt(leader, 'doorLF') ?? expect.fail('nobody at the door');
   await soon(leaveCar(car, broken));
   await soon(joinCar(car, controllerOf(spare), 'doorLF'));
   expect(spare.memory.group).toMatchObject({ groupId, address: 1, role: 'slave' });
-  expect(memberAt(host, 'doorLF')).toBe(controllerOf(spare));
+  expect(memberAt(leader, 'doorLF')).toBe(controllerOf(spare));
   if (lost === 0) expect(spare.config.ports.get(1)?.lfx).toMatchObject(GREEN);
   expect(first.config.compoundDevice?.entries).toHaveLength(4);
 
-  await soon(dissolveCar(car, host));
+  await soon(dissolveCar(car, leader));
   expect([first, spare].map(({ memory }) => memory.group)).toEqual([undefined, undefined]);
   expect(services.get(GroupRepositoryService).groups).toEqual([]);
   expect(lamps.flatMap(({ misunderstood }) => misunderstood)).toEqual([]);
@@ -136,7 +136,7 @@ test('a controller without power is named by its place, and joins once it is bac
   expect(model.taken).toEqual(['console', 'doorLF']);
 });
 
-test('a controller whose host goes while it leaves isn’t left behind in the car', async () => {
+test('a controller whose leader goes while it leaves isn’t left behind in the car', async () => {
   const { lamps, controllerOf } = await unpack();
   const [first, door] = lamps as [VirtualController, VirtualController];
   const car = newCar(controllerOf(first), 'Bluebird');
@@ -155,36 +155,36 @@ test('a controller whose host goes while it leaves isn’t left behind in the ca
 test('a controller whose phone lost its way at the end of joining is one of the car all the same', async () => {
   const { lamps, controllerOf } = await unpack();
   const [first, door] = lamps as [VirtualController, VirtualController];
-  const host = controllerOf(first);
-  const car = newCar(host, 'Bluebird');
-  await soon(joinCar(car, host, 'console'));
+  const leader = controllerOf(first);
+  const car = newCar(leader, 'Bluebird');
+  await soon(joinCar(car, leader, 'console'));
   const account = services.get(HomeAccountService);
   vi.spyOn(account, 'saveGroup').mockRejectedValueOnce(new Error('The host is gone'));
   await expect(soon(joinCar(car, controllerOf(door), 'doorLF'))).rejects.toThrow('gone');
-  expect(groupOfCar(car)?.members).toEqual([host]);
-  await soon(storeMembers(car, host));
-  expect(groupOfCar(car)?.members).toEqual([controllerOf(door), host]);
+  expect(groupOfCar(car)?.members).toEqual([leader]);
+  await soon(storeMembers(car, leader));
+  expect(groupOfCar(car)?.members).toEqual([controllerOf(door), leader]);
 
   // Another car has it by now.
   const other = { uuid: newCar(controllerOf(door), '').uuid, name: 'Van' };
   await soon(joinCar(other, controllerOf(door), 'console'));
-  await soon(storeMembers(car, host));
-  expect(groupOfCar(car)?.members).toEqual([host]);
+  await soon(storeMembers(car, leader));
+  expect(groupOfCar(car)?.members).toEqual([leader]);
 });
 
 test('a controller that another phone has taken out is free for any car', async () => {
   const { lamps, controllerOf } = await unpack();
   const [first, door] = lamps as [VirtualController, VirtualController];
-  const host = controllerOf(first);
-  const car = newCar(host, 'Bluebird');
-  await soon(joinCar(car, host, 'console'));
+  const leader = controllerOf(first);
+  const car = newCar(leader, 'Bluebird');
+  await soon(joinCar(car, leader, 'console'));
   await soon(joinCar(car, controllerOf(door), 'doorLF'));
-  await soon(host.operations.saveGroupConfig({ entries: [], subgroups: [] }));
-  await soon(storeMembers(car, host));
-  expect(groupOfCar(car)?.members).toEqual([host]);
+  await soon(leader.operations.saveGroupConfig({ entries: [], subgroups: [] }));
+  await soon(storeMembers(car, leader));
+  expect(groupOfCar(car)?.members).toEqual([leader]);
 });
 
-test('nobody joins a car that another phone has removed, or leads it in place of its host', async () => {
+test('nobody joins a car that another phone has removed, or leads it in place of its leader', async () => {
   const { lamps, controllerOf } = await unpack();
   const [first, door] = lamps as [VirtualController, VirtualController];
   const car = newCar(controllerOf(first), 'Bluebird');

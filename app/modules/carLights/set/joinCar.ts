@@ -6,13 +6,13 @@ import { lightOf } from '../../../light/lightOf';
 import { renameDevice } from '../../../light/settings/renameDevice';
 import { lampOf } from '../home/lampOf';
 import { showAgain } from '../home/showAgain';
-import { type Car, groupIdOf, groupOfCar, hostOfCar, isLedBy } from './Car';
+import { type Car, groupIdOf, groupOfCar, isLedBy, leaderOfCar } from './Car';
 import { inSubgroups, type Members, withMember } from './members';
 import { type CarPlace, carPlaces } from './places';
 import { storeCar } from './storeCar';
 import { surely } from './surely';
 
-/** Until the host has taken in who belongs to it. */
+/** Until the leader has taken in who belongs to it. */
 const SETTLING_MS = 500;
 
 /**
@@ -24,44 +24,44 @@ export async function joinCar(
   controller: DeviceController,
   place: CarPlace,
 ): Promise<void> {
-  const host = hostOfCar(car);
-  if (host && host !== controller) await joinHost(car, controller, place, host);
+  const leader = leaderOfCar(car);
+  if (leader && leader !== controller) await joinLeader(car, controller, place, leader);
   else if (isLedBy(car.uuid, controller.device.code)) await beginCar(car, controller, place);
   // Two would lead it once its first controller is back.
   else throw new Error('The car has been removed meanwhile');
 }
 
-async function beginCar(car: Car, host: DeviceController, place: CarPlace): Promise<void> {
+async function beginCar(car: Car, leader: DeviceController, place: CarPlace): Promise<void> {
   const { address, subgroups } = carPlaces[place];
   const groupId = groupIdOf(car);
-  await surely(host, (device) => device.bindGroup(groupId, address, 'host'));
+  await surely(leader, (device) => device.bindGroup(groupId, address, 'leader'));
   for (const subgroup of subgroups) {
-    await surely(host, (device) => device.subscribeSubgroup(groupId, subgroup, 'host'));
+    await surely(leader, (device) => device.subscribeSubgroup(groupId, subgroup, 'leader'));
   }
-  await keepMembers(host, { entries: [], subgroups: inSubgroups([], place) });
-  await storeCar(car, host);
-  await surely(host, () => renameDevice(host, car.name));
+  await keepMembers(leader, { entries: [], subgroups: inSubgroups([], place) });
+  await storeCar(car, leader);
+  await surely(leader, () => renameDevice(leader, car.name));
 }
 
-async function joinHost(
+async function joinLeader(
   car: Car,
   controller: DeviceController,
   place: CarPlace,
-  host: DeviceController,
+  leader: DeviceController,
 ): Promise<void> {
   const { address, subgroups } = carPlaces[place];
-  // What the host was known to lead may be old: another phone may have changed it.
-  await surely(host, () => host.readConfiguration());
-  const set = host.device.config.compoundDevice;
-  if (!set) throw new Error('The host of the car has forgotten it');
+  // What the leader was known to lead may be old: another phone may have changed it.
+  await surely(leader, () => leader.readConfiguration());
+  const set = leader.device.config.compoundDevice;
+  if (!set) throw new Error('The leader of the car has forgotten it');
   const { groupId } = set;
   await surely(controller, (device) => device.bindGroup(groupId, address, 'slave'));
   for (const subgroup of subgroups) {
     const isFirst = !set.subgroups.some((known) => known.address === subgroup);
-    const role = isFirst ? 'host' : 'slave';
+    const role = isFirst ? 'leader' : 'slave';
     await surely(controller, (device) => device.subscribeSubgroup(groupId, subgroup, role));
   }
-  const [welcome = 0, seconds] = host.device.config.extra ?? [];
+  const [welcome = 0, seconds] = leader.device.config.extra ?? [];
   if (welcome > 0) {
     await surely(controller, (device) => device.configWelcomeLights(welcome, seconds));
   }
@@ -70,8 +70,8 @@ async function joinHost(
   }
   const { mac, model } = controller.device;
   const entry = { hardwareAddress: mac, model: model.identifier, address };
-  await keepMembers(host, withMember(set, entry, place));
-  // Otherwise it would come back without its host.
+  await keepMembers(leader, withMember(set, entry, place));
+  // Otherwise it would come back without its leader.
   if (!groupOfCar(car)) throw new Error('The car has been removed meanwhile');
   await storeCar(car, controller);
   await showItsPart(car, place, set);
@@ -83,12 +83,12 @@ async function joinHost(
  */
 async function showItsPart(car: Car, place: CarPlace, before: CompoundDeviceConfig): Promise<void> {
   const group = groupOfCar(car);
-  if (!group?.host) return;
+  if (!group?.leader) return;
   const whole = lightOf({ kind: 'group', group });
-  const together = zoneTogether(group.host.device.config);
+  const together = zoneTogether(group.leader.device.config);
   const { address, subgroups } = carPlaces[place];
   const heard = subgroups.map((subgroup) => ({ address: subgroup, members: [address] }));
-  const parts = zonesOf({ hostAddress: address, entries: [], subgroups: heard });
+  const parts = zonesOf({ leaderAddress: address, entries: [], subgroups: heard });
   for (const zone of parts.filter(isSingleLamp)) {
     const lamp = lampOf(whole, zone);
     const isFirst = !zonesOf(before).includes(zone);
@@ -97,8 +97,8 @@ async function showItsPart(car: Car, place: CarPlace, before: CompoundDeviceConf
   if (together) await showAgain(lampOf(whole, together));
 }
 
-export async function keepMembers(host: DeviceController, members: Members): Promise<void> {
-  await surely(host, (device) => device.saveGroupConfig(members));
+export async function keepMembers(leader: DeviceController, members: Members): Promise<void> {
+  await surely(leader, (device) => device.saveGroupConfig(members));
   await pause(SETTLING_MS);
-  await surely(host, () => host.readConfiguration());
+  await surely(leader, () => leader.readConfiguration());
 }

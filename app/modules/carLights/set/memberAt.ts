@@ -5,11 +5,11 @@ import { services } from '../../../shell/services';
 import { deviceCodeOf } from '../../../store/deviceCode';
 import { type CarPlace, carPlaces } from './places';
 
-/** Also one that this phone has never met: the host tells of it. */
-export function memberAt(host: DeviceController, place: CarPlace): DeviceController | undefined {
-  const set = host.device.config.compoundDevice;
+/** Also one that this phone has never met: the leader tells of it. */
+export function memberAt(leader: DeviceController, place: CarPlace): DeviceController | undefined {
+  const set = leader.device.config.compoundDevice;
   const { address } = carPlaces[place];
-  if (set?.hostAddress === address) return host;
+  if (set?.leaderAddress === address) return leader;
   const entry = set?.entries.find((each) => each.address === address);
   const code = entry && deviceCodeOf(entry.model, entry.hardwareAddress);
   if (!code) return undefined;

@@ -4,11 +4,14 @@ import type {
 } from '../../../device/records/CompoundDeviceConfig';
 import { type CarPlace, carPlaceAt, carPlaces } from './places';
 
-/** What the host of a car keeps of the others. */
+/** What the leader of a car keeps of the others. */
 export type Members = Pick<CompoundDeviceConfig, 'entries' | 'subgroups'>;
 
-export const takenPlaces = ({ hostAddress, entries }: CompoundDeviceConfig): readonly CarPlace[] =>
-  [hostAddress, ...entries.map(({ address }) => address)].flatMap(
+export const takenPlaces = ({
+  leaderAddress,
+  entries,
+}: CompoundDeviceConfig): readonly CarPlace[] =>
+  [leaderAddress, ...entries.map(({ address }) => address)].flatMap(
     (address) => carPlaceAt(address) ?? [],
   );
 
@@ -22,7 +25,7 @@ export function withMember(members: Members, entry: SubDeviceEntry, place: CarPl
   };
 }
 
-/** Also for the host itself, which is no entry. */
+/** Also for the leader itself, which is no entry. */
 export function inSubgroups(subgroups: Members['subgroups'], place: CarPlace) {
   const { address, subgroups: heard } = carPlaces[place];
   const isNew = (each: number) => !subgroups.some((known) => known.address === each);

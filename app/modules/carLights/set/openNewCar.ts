@@ -7,10 +7,10 @@ import { type Car, groupOfCar } from './Car';
 /** Whoever has just made a car may keep others from its lights. */
 export async function openNewCar(car: Car, isNew: boolean): Promise<void> {
   const group = groupOfCar(car);
-  if (!group?.host) return;
+  if (!group?.leader) return;
   if (isNew) {
     const navigator = services.get(NavigatorService);
-    await navigator.open(newDevicePassword, { controller: group.host, maySkip: true });
+    await navigator.open(newDevicePassword, { controller: group.leader, maySkip: true });
   }
   openDeviceHome({ kind: 'group', group }, { isNew: true });
 }

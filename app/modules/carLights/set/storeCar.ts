@@ -22,24 +22,24 @@ export async function storeCar(car: Car, { device }: DeviceController): Promise<
 }
 
 /**
- * Whoever the host leads belongs to the car, and nobody else: another phone may have added or removed some,
+ * Whoever the leader leads belongs to the car, and nobody else: another phone may have added or removed some,
  * or this one lost its way before it had stored that. Who isn't led any more stands on the home page by itself.
  */
-export async function storeMembers(car: Car, host: DeviceController): Promise<void> {
-  const { compoundDevice } = host.device.config;
+export async function storeMembers(car: Car, leader: DeviceController): Promise<void> {
+  const { compoundDevice } = leader.device.config;
   if (!compoundDevice) return;
   const groups = services.get(GroupRepositoryService);
   const led = compoundDevice.entries.map((entry) =>
     deviceCodeOf(entry.model, entry.hardwareAddress),
   );
-  const isMember = (code: string) => code === host.device.code || led.includes(code);
+  const isMember = (code: string) => code === leader.device.code || led.includes(code);
   if (groups.find(car.uuid)?.deviceCodes.some((code) => !isMember(code))) {
     await services.get(HomeAccountService).changeGroup(car.uuid, ({ deviceCodes }) => ({
       deviceCodes: deviceCodes.filter(isMember),
     }));
   }
   for (const place of takenPlaces(compoundDevice)) {
-    const member = memberAt(host, place);
+    const member = memberAt(leader, place);
     // It may have joined another car while this one was away.
     const isStored = groups.groups.some(
       ({ model, deviceCodes }) =>

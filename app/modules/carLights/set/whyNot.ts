@@ -1,14 +1,15 @@
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { messages } from '../../../l10n/messages';
-import { type Car, groupIdOf, hostOfCar, setOfCar } from './Car';
+import { type Car, groupIdOf, leaderOfCar, setOfCar } from './Car';
 import { takenPlaces } from './members';
 import { isForChassis, isMicrophone } from './places';
 
 /** Why a controller can't join this car, in words for its owner. */
 export function whyNot(car: Car, { device }: DeviceController): string | undefined {
-  const host = hostOfCar(car);
+  const leader = leaderOfCar(car);
   if (!isMicrophone(device.model.identifier)) {
-    const isOutside = host && host.device !== device && isForChassis(host.device.model.identifier);
+    const isOutside =
+      leader && leader.device !== device && isForChassis(leader.device.model.identifier);
     return isOutside ? messages.interiorLightsNotSupportedChassisOnly : undefined;
   }
   const set = setOfCar(car);
@@ -24,6 +25,6 @@ export function isOfAnotherCar(
 ): boolean {
   const groupId = setOfCar(car)?.groupId ?? groupIdOf(car);
   if (config.compoundDevice) return config.compoundDevice.groupId !== groupId;
-  const belongs = status?.role === 'host' || status?.role === 'slave';
+  const belongs = status?.role === 'leader' || status?.role === 'slave';
   return belongs && status.groupIndex !== (groupId & 0x7f);
 }

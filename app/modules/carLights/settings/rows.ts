@@ -80,7 +80,7 @@ export const signalsRow: SettingsRow = {
     const { address } = carPlaces.chassis;
     return (
       set !== undefined &&
-      (set.hostAddress === address || set.entries.some((entry) => entry.address === address))
+      (set.leaderAddress === address || set.entries.some((entry) => entry.address === address))
     );
   },
   page: carSignals,

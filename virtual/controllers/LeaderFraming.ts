@@ -4,8 +4,8 @@ import type { CommandPacket, PacketFraming } from './PacketFraming';
 
 const MEMBER_INDEX = 6;
 
-/** The host of a set takes commands of its own, and others that it passes on to members. */
-export class HostFraming implements PacketFraming {
+/** The leader of a set takes commands of its own, and others that it passes on to members. */
+export class LeaderFraming implements PacketFraming {
   readonly #own: ChunkFraming;
   readonly #passedOn: ChunkFraming;
   readonly #address: () => readonly number[];
