@@ -1,72 +1,74 @@
-import { type Argb, cctColor, WHITE } from '../../base/color';
-import { familyOf } from '../families/familyOf';
+import { cctColor, WHITE } from '../../base/color';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { Device } from '../records/Device';
 import type { Lfx } from '../records/Lfx';
 import type { LightsConfigData } from '../records/LightsConfigData';
 import { sideOf } from '../records/lfxModes';
 import { temperatureOf } from '../records/whiteTemperature';
+import { missingSide, nearestTo } from './nearestLook';
 
-/** The white that a light without white channels mixes from its colors. */
-interface MixedWhite {
-  color: Argb;
-  /** As long as nobody has set it, as bright as the light is. */
-  brightness?: number;
-}
+/** The white that a light mixes from its colors. As long as nobody has set it, it is as bright as the light. */
+type MixedWhite = Pick<Lfx, 'solidColor'> & Partial<Pick<Lfx, 'brightness'>>;
 
 const mixedWhites = new WeakMap<LightsConfigData, MixedWhite>();
 
 /**
- * The operations of a light in a group whose others can show more: a strip without white would go
- * dark when the group is set to white, and one without colors when it is set to a color. It gets the
- * nearest that it can show.
+ * The operations of a light in a group whose others can show more: where they would leave it dark, it
+ * gets the nearest that it can show.
  */
 export function nearestOperations(
   device: DeviceOperations,
   { model }: Pick<Device, 'model'>,
   lights: LightsConfigData | undefined,
 ): DeviceOperations {
-  if (!lights) return device;
-  const { color, cw, ww } = lights.lightsDriverType;
-  // The first generations don't report what they drive.
-  const isSilent = familyOf(model).packets.channels !== undefined;
-  const drivesWhite = !isSilent && (cw !== 'none' || ww !== 'none');
-  if (!drivesWhite && !model.features.includes('supportWhiteLight'))
-    return inColors(device, lights);
-  return color === 'none' && !isSilent ? inWhite(device, lights) : device;
+  const missing = lights && missingSide({ model }, lights);
+  if (!missing) return device;
+  const { show, nearest, ...own } = (missing === 'white' ? inColors : inWhite)(device, lights);
+  return {
+    ...device,
+    ...own,
+    setLfxMode: (mode, number) =>
+      sideOf(mode) === missing ? show() : device.setLfxMode(mode, number),
+    setLfxLoopMode: (mode, duration) =>
+      sideOf(mode) === missing ? show() : device.setLfxLoopMode(mode, duration),
+    resetLfx: (lfx, isOn) =>
+      device.resetLfx(
+        sideOf(lfx.modeType) === missing ? { ...lfx, modeId: 1, ...nearest(lfx) } : lfx,
+        isOn,
+      ),
+  };
 }
 
-function inColors(device: DeviceOperations, lights: LightsConfigData): DeviceOperations {
-  const mixed = () => mixedWhites.get(lights) ?? { color: WHITE };
+interface Instead extends Partial<DeviceOperations> {
+  show: () => Promise<void>;
+  nearest: (lfx: Lfx) => Partial<Lfx>;
+}
+
+function inColors(device: DeviceOperations, lights: LightsConfigData): Instead {
+  const mixed = () => mixedWhites.get(lights) ?? { solidColor: WHITE };
   const isShown = () =>
     lights.lfx.modeType === 'solidColor' &&
-    lights.lfx.solidColor === mixedWhites.get(lights)?.color;
-  const asColor = (lfx: Lfx): Lfx => {
-    const { color, brightness = lfx.whiteLightBrightness || lfx.brightness } = mixed();
-    return { ...lfx, modeType: 'solidColor', modeId: 1, solidColor: color, color, brightness };
-  };
-  const show = async () => {
-    if (isShown()) return;
-    mixedWhites.set(lights, mixed());
-    await device.resetLfx(asColor(lights.lfx));
+    lights.lfx.solidColor === mixedWhites.get(lights)?.solidColor;
+  const nearest = (lfx: Lfx) => {
+    const white = mixed();
+    return { ...nearestTo(lfx, 'white', white.solidColor), ...white, color: white.solidColor };
   };
   const mix = async (change: Partial<MixedWhite>) => {
     const wasShown = isShown();
     mixedWhites.set(lights, { ...mixed(), ...change });
-    const { color, brightness = lights.lfx.brightness } = mixed();
-    if (wasShown) await device.setSolidColor(color, brightness);
+    const { solidColor, brightness = lights.lfx.brightness } = mixed();
+    if (wasShown) await device.setSolidColor(solidColor, brightness);
   };
   const setTemperature = (white: number, coldWhite: number) =>
-    mix({ color: cctColor(temperatureOf(white, coldWhite)) });
+    mix({ solidColor: cctColor(temperatureOf(white, coldWhite)) });
   const setBrightness = (brightness: number) => mix({ brightness });
   return {
-    ...device,
-    setLfxMode: (mode, number) =>
-      sideOf(mode) === 'white' ? show() : device.setLfxMode(mode, number),
-    setLfxLoopMode: (mode, duration) =>
-      sideOf(mode) === 'white' ? show() : device.setLfxLoopMode(mode, duration),
-    resetLfx: (lfx, isOn) =>
-      device.resetLfx(sideOf(lfx.modeType) === 'white' ? asColor(lfx) : lfx, isOn),
+    async show() {
+      if (isShown()) return;
+      mixedWhites.set(lights, mixed());
+      await device.resetLfx({ ...lights.lfx, modeId: 1, ...nearest(lights.lfx) });
+    },
+    nearest,
     setSolidColorTemp: setTemperature,
     setLfxColorTemp: setTemperature,
     setSolidWhiteBrightness: setBrightness,
@@ -74,29 +76,11 @@ function inColors(device: DeviceOperations, lights: LightsConfigData): DeviceOpe
   };
 }
 
-function inWhite(device: DeviceOperations, lights: LightsConfigData): DeviceOperations {
-  const show = async () => {
+const inWhite = (device: DeviceOperations, lights: LightsConfigData): Instead => ({
+  async show() {
     if (lights.lfx.modeType !== 'solidColorW') await device.setLfxMode('solidColorW', 1);
-  };
-  return {
-    ...device,
-    setLfxMode: (mode, number) =>
-      sideOf(mode) === 'color' ? show() : device.setLfxMode(mode, number),
-    setLfxLoopMode: (mode, duration) =>
-      sideOf(mode) === 'color' ? show() : device.setLfxLoopMode(mode, duration),
-    resetLfx: (lfx, isOn) =>
-      device.resetLfx(
-        sideOf(lfx.modeType) === 'color'
-          ? {
-              ...lfx,
-              modeType: 'solidColorW',
-              modeId: 1,
-              whiteLightBrightness: lfx.brightness,
-            }
-          : lfx,
-        isOn,
-      ),
-    setSolidColor: (_, brightness) => device.setSolidWhiteBrightness(brightness),
-    setLightsBrightness: (brightness) => device.setWhiteLightBrightness(brightness),
-  };
-}
+  },
+  nearest: (lfx) => nearestTo(lfx, 'color'),
+  setSolidColor: (_, brightness) => device.setSolidWhiteBrightness(brightness),
+  setLightsBrightness: (brightness) => device.setWhiteLightBrightness(brightness),
+});

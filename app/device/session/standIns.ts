@@ -1,15 +1,15 @@
 import { cctColor, WHITE } from '../../base/color';
 import { logDebug } from '../../base/log';
 import type { CommandTarget } from '../operations/CommandTarget';
-import type { DeviceOperations } from '../operations/DeviceOperations';
 import { isSame } from '../operations/PendingChanges';
 import type { Lfx } from '../records/Lfx';
 import type { LightsConfigData } from '../records/LightsConfigData';
-import { isSolidMode, type Side, sideOf } from '../records/lfxModes';
+import { isSolidMode, sideOf } from '../records/lfxModes';
 import { temperatureOf } from '../records/whiteTemperature';
 import { bindOperations } from './bindOperations';
 import type { CommandRoad } from './CommandRoad';
 import { lightsAt } from './lightsAt';
+import { missingSide, nearestTo } from './nearestLook';
 
 /**
  * All members of a mesh group hear the same message, and those that can't show what it says go dark: strips
@@ -27,9 +27,6 @@ interface MeshGroup {
 const sidePlayed = ({ lfx, lfxLoopMode }: LightsConfigData) =>
   sideOf(lfxLoopMode === 'single' ? lfx.modeType : lfxLoopMode);
 
-const lacks = ({ lightsDriverType: { color, cw, ww } }: LightsConfigData, side: Side): boolean =>
-  side === 'color' ? color === 'none' : cw === 'none' && ww === 'none';
-
 /** What members were told to show in the place of something else. */
 const told = new WeakMap<LightsConfigData, Partial<Lfx>>();
 
@@ -41,7 +38,7 @@ const isShown = ({ lfx, lfxLoopMode }: LightsConfigData, wanted: Partial<Lfx>): 
 export function standsIn(member: CommandRoad, group: MeshGroup, at?: CommandTarget): boolean {
   const [lights] = lightsAt(member, at);
   const played = playedBy(group, at);
-  if (!lights || !played || !lacks(lights, played.side)) return false;
+  if (!lights || !played || missingSide(member.device, lights) !== played.side) return false;
   const last = told.get(lights);
   return last !== undefined && isShown(lights, last);
 }
@@ -75,15 +72,21 @@ async function tellNearest(
   const [through] = group.connectedMembers;
   const played = playedBy(group, at);
   if (!lights || !through || !played || !member.device.isDriverKnown) return false;
-  const isDark = sidePlayed(lights) === played.side && lacks(lights, played.side);
+  const isDark =
+    sidePlayed(lights) === played.side && missingSide(member.device, lights) === played.side;
   // What somebody has set it to by itself stays.
   if (!isDark && !standsIn(member, group, at)) return false;
-  const { lfx, tell } = nearestTo(played.lights, played.side);
-  if (isShown(lights, lfx)) return false;
-  told.set(lights, lfx);
+  const nearest = nearestTo(played.lights.lfx, played.side, whiteOf(played.lights));
+  if (isShown(lights, nearest)) return false;
+  told.set(lights, nearest);
   const device = bindOperations({ controller: member, target: at, through });
   try {
-    await Promise.all([tell(device), isDark && device.setLfxMode(lfx.modeType, 1)]);
+    await Promise.all([
+      nearest.modeType === 'solidColor'
+        ? device.setSolidColor(nearest.solidColor, nearest.brightness)
+        : device.setSolidWhiteBrightness(nearest.whiteLightBrightness),
+      isDark && device.setLfxMode(nearest.modeType, 1),
+    ]);
     return true;
   } catch (error) {
     logDebug('standIns', `${member.device.name} not told: ${error}`);
@@ -97,27 +100,9 @@ function playedBy({ shownMember }: MeshGroup, at?: CommandTarget) {
   return side && { lights, side };
 }
 
-interface Nearest {
-  lfx: Partial<Lfx> & Pick<Lfx, 'modeType'>;
-  tell: (device: DeviceOperations) => Promise<void>;
-}
-
-function nearestTo({ lfx, lightsDriverType }: LightsConfigData, side: Side): Nearest {
-  if (side === 'color') {
-    const { brightness } = lfx;
-    return {
-      lfx: { modeType: 'solidColorW', whiteLightBrightness: brightness },
-      tell: (device) => device.setSolidWhiteBrightness(brightness),
-    };
-  }
-  const solidColor = lightsDriverType.ww === 'none' ? WHITE : cctColor(temperatureIn(lfx));
-  // Nobody can set it to 0: then it has never been set.
-  const brightness = lfx.whiteLightBrightness || lfx.brightness;
-  return {
-    lfx: { modeType: 'solidColor', solidColor, brightness },
-    tell: (device) => device.setSolidColor(solidColor, brightness),
-  };
-}
+/** As the group's white looks in colors. */
+const whiteOf = ({ lfx, lightsDriverType }: LightsConfigData) =>
+  lightsDriverType.ww === 'none' ? WHITE : cctColor(temperatureIn(lfx));
 
 const temperatureIn = (lfx: Lfx) =>
   isSolidMode(lfx.modeType)
