@@ -1,6 +1,6 @@
 import type { Light } from '../light/Light';
+import type { GraffitiBoard } from '../panel/animations/graffiti';
 import type { EffectDocument } from '../panel/documents/EffectDocument';
-import type { GraffitiBoard } from '../panel/documents/graffiti';
 import type { MaterialName } from '../panel/engines/materials/materials';
 import type { LayoutDiagram } from '../panel/layouts/LayoutDiagram';
 import type { StoredLayout } from '../panel/library/LayoutLibrary';

@@ -28,7 +28,7 @@ const awaited = [
       'app/common/menu/AnchoredMenu.tsx': 'menus: open them by a `MenuButton`',
       'app/common/overlay/ModalBox.tsx': 'dialogs: show them in a `ModalFrame`',
       'app/common/text/': 'fields to type in: open what has them by `withCode`',
-      'app/panel/engines/': 'what panels play: only their pages need it',
+      'app/panel/animations/': 'what panels play: only their pages need it',
     },
     otherwise: () => undefined,
   },

@@ -1,5 +1,11 @@
 const ENUMERATIONS = ['app/base/', 'app/device/enumerations.ts'];
-const DOCUMENTS = [...ENUMERATIONS, 'app/panel/documents/'];
+// A layer can show what a matrix has built in.
+const ANIMATIONS = [
+  ...ENUMERATIONS,
+  'app/device/families/matrixEffects.ts',
+  'app/panel/animations/',
+];
+const DOCUMENTS = [...ANIMATIONS, 'app/panel/documents/'];
 
 /**
  * Folders that know less than all that stands above them; each knows itself. A folder has its rules
@@ -17,9 +23,9 @@ export const KNOWN = {
     'app/device/catalogue/',
   ],
   // Previews, recordings and the frames for a light are drawn by the same code, also in workers.
-  'app/panel/documents/': ENUMERATIONS,
-  // A layer can show what a matrix has built in.
-  'app/panel/engines/': [...DOCUMENTS, 'app/device/families/matrixEffects.ts'],
+  'app/panel/animations/': ANIMATIONS,
+  'app/panel/documents/': ANIMATIONS,
+  'app/panel/engines/': DOCUMENTS,
   'app/panel/layouts/': [...DOCUMENTS, 'app/panel/engines/'],
   'app/panel/media/': ENUMERATIONS,
   'app/panel/library/': [
@@ -29,8 +35,9 @@ export const KNOWN = {
     'app/store/',
     'app/device/enumerations.ts',
     'app/device/records/',
-    'app/panel/layouts/',
+    'app/panel/animations/',
     'app/panel/documents/',
+    'app/panel/layouts/',
   ],
   'app/panel/output/': ['app/base/', 'app/platform/', 'app/shell/', 'app/device/', 'app/panel/'],
 };

@@ -1,6 +1,6 @@
 import { matrixEffects } from '../../device/families/matrixEffects';
 import { studio } from '../../light/picture/studio';
-import { newAnimation } from '../../panel/documents/animations';
+import { newAnimation } from '../../panel/animations/animations';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import { effectsOfCategory, newDocument } from '../../panel/documents/EffectDocument';
 import { LivePicture } from '../canvas/LivePicture';

@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState } 
 import { CanvasView } from '../../common/canvas/CanvasView';
 import type { CanvasSize, Context } from '../../common/canvas/Drawing';
 import { useSize } from '../../common/fit/useSize';
-import type { GraffitiBoard } from '../../panel/documents/graffiti';
+import type { GraffitiBoard } from '../../panel/animations/graffiti';
 import { lightsIn } from '../../panel/layouts/cells';
 import type { LayoutDiagram } from '../../panel/layouts/LayoutDiagram';
 import { BoardView } from '../BoardView';

@@ -13,7 +13,7 @@ import {
   SolidColorIcon,
 } from '../../common/icon/icons';
 import { messages, type TextKey } from '../../l10n/messages';
-import { boardPixels, type GraffitiBoard } from '../../panel/documents/graffiti';
+import { boardPixels, type GraffitiBoard } from '../../panel/animations/graffiti';
 import { chooseMedia } from '../media/chooseMedia';
 import styles from './DrawingTools.module.css';
 import { InkRows } from './InkRows';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { GalleryEntry } from '../../common/gallery/GalleryEntry';
-import { type GraffitiBoard, newBoard } from '../../panel/documents/graffiti';
+import { type GraffitiBoard, newBoard } from '../../panel/animations/graffiti';
 import { Preferences } from '../../shell/preferences';
 import { DrawingBoard } from './DrawingBoard';
 import { DrawingTools } from './DrawingTools';

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { type GraffitiBoard, newBoard } from '../../panel/documents/graffiti';
-import { fitted } from '../../panel/engines/fitted';
+import { fitted } from '../../panel/animations/fitted';
+import { type GraffitiBoard, newBoard } from '../../panel/animations/graffiti';
 import type { Tool, ToolProps } from '../effect/Tool';
 import { DrawingBoard } from './DrawingBoard';
 import { DrawingTools } from './DrawingTools';

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx';
-import type { Animation } from '../../panel/documents/animations';
+import type { Animation } from '../../panel/animations/animations';
 import { changeSettings } from '../../panel/documents/changeSettings';
 import { isSameDocument } from '../../panel/documents/documentText';
 import type { AnimationLayer, EffectDocument } from '../../panel/documents/EffectDocument';

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import type { TextKey } from '../../l10n/messages';
 import type { Light } from '../../light/Light';
-import type { AnimationName, AnimationOf } from '../../panel/documents/animations';
+import type { AnimationName, AnimationOf } from '../../panel/animations/animations';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import type { LayoutDiagram } from '../../panel/layouts/LayoutDiagram';
 import type { EditHistory } from '../EditHistory';

@@ -1,4 +1,4 @@
-import type { DocumentCategory } from '../../panel/documents/enumerations';
+import type { DocumentCategory } from '../../panel/documents/EffectDocument';
 import type { Tool } from './Tool';
 
 /** A tool takes only the animations that it names, so that the page can treat all alike. */

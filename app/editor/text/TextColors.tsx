@@ -8,8 +8,8 @@ import { EditIcon } from '../../common/icon/icons';
 import { scrollBehavior } from '../../common/motion/wantsStillness';
 import { shortListText } from '../../l10n/listText';
 import { messages } from '../../l10n/messages';
-import type { TextParams } from '../../panel/documents/parameters';
-import { textGradients } from '../../panel/engines/text/textGradients';
+import { textGradients } from '../../panel/animations/text/textGradients';
+import type { TextParams } from '../../panel/animations/text/textSettings';
 import type { TextToolProps } from './TextToolProps';
 import styles from './textTool.module.css';
 

@@ -2,13 +2,13 @@ import { clamp } from '../../base/interpolation';
 import { logWarn } from '../../base/log';
 import { familyOf } from '../../device/families/familyOf';
 import type { Light } from '../../light/Light';
-import { animationSettings, newAnimation } from '../../panel/documents/animations';
+import { kinds, newAnimation } from '../../panel/animations/animations';
+import type { TextParams } from '../../panel/animations/text/textSettings';
 import {
   type EffectDocument,
   firstDocuments,
   newDocument,
 } from '../../panel/documents/EffectDocument';
-import type { TextParams } from '../../panel/documents/parameters';
 import type { LayoutDiagram } from '../../panel/layouts/LayoutDiagram';
 import { preference } from '../../shell/preferences';
 import { textSizes } from './textSizes';
@@ -18,7 +18,7 @@ interface Panel {
   layout: LayoutDiagram;
 }
 
-const { stored } = animationSettings.Text;
+const { stored } = kinds.Text;
 
 const lastTextOf = ({ devices }: Light) =>
   preference(`${devices[0]?.code ?? ''}_text_params`, 'string');

@@ -5,7 +5,7 @@ import { sceneStrip, tarnelStrip, voskerMatrix } from '../../../virtual/controll
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { effect } from '../../device/families/effect';
 import { home } from '../../device/session/sessionFixture';
-import { newAnimation } from '../../panel/documents/animations';
+import { newAnimation } from '../../panel/animations/animations';
 import { newDocument } from '../../panel/documents/EffectDocument';
 import { favoriteDocumentsIn } from '../../panel/library/FavoriteDocuments';
 import { Lifetime } from '../../shell/Lifetime';

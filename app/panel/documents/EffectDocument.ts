@@ -1,6 +1,29 @@
+import { enumeration, type MemberOf } from '../../base/enumeration';
 import type { FilterMode } from '../../device/enumerations';
-import { type Animation, creativeNames, musicNames, newAnimation } from './animations';
-import type { DocumentCategory, LayerBlendMode } from './enumerations';
+import { type Animation, creativeNames, musicNames, newAnimation } from '../animations/animations';
+
+/** What a document was made as: it leads back to the editor that made it. */
+export const DocumentCategory = enumeration('DocumentCategory', {
+  basic: 0,
+  musical: 1,
+  image: 2,
+  gif: 3,
+  graffiti: 4,
+  multiframeGraffiti: 5,
+  text: 6,
+  video: 7,
+});
+export type DocumentCategory = MemberOf<typeof DocumentCategory>;
+
+/** How a layer goes together with those below it. */
+export const LayerBlendMode = enumeration('LayerBlendMode', {
+  normal: 0,
+  multiply: 1,
+  difference: 2,
+  subtract: 3,
+  divide: 4,
+});
+export type LayerBlendMode = MemberOf<typeof LayerBlendMode>;
 
 export interface AnimationLayer {
   /** Files don't have it: what is saved is visible when it is opened again. */

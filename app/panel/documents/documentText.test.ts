@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { type AnimationName, animationSettings, newAnimation } from './animations';
+import { type AnimationName, kinds, newAnimation } from '../animations/animations';
+import { boardPixels, type GraffitiBoard, newBoard } from '../animations/graffiti';
 import { changeSettings } from './changeSettings';
 import { isSameDocument, readDocument, renameDocument, writeDocument } from './documentText';
 import { type EffectDocument, firstDocuments, newDocument, newLayer } from './EffectDocument';
-import { boardPixels, type GraffitiBoard, newBoard } from './graffiti';
 
 const RED = 0xffff0000;
 const GREEN = 0xff00ff00;
@@ -105,8 +105,8 @@ test('all animations come back as they were saved', () => {
   };
   const frames = [Uint32Array.of(RED, BLACK)];
   const settings: object = { board, boards: [board, newBoard(2, 1)], frames, width: 2, height: 1 };
-  const layers = (Object.keys(animationSettings) as AnimationName[]).map((name) => {
-    const { first } = animationSettings[name];
+  const layers = (Object.keys(kinds) as AnimationName[]).map((name) => {
+    const { first } = kinds[name];
     const own = Object.entries(settings).filter(([key]) => key in first);
     return newLayer(newAnimation(name, Object.fromEntries(own)), { blend: 'multiply', fps: 7 });
   });

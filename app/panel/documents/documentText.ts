@@ -1,11 +1,26 @@
 import { map } from '../../base/json';
 import { FilterMode } from '../../device/enumerations';
-import { type Animation, animationSettings, emptyAnimation, isAnimationName } from './animations';
+import { type Animation, emptyAnimation, isAnimationName, kinds } from '../animations/animations';
+import {
+  codeOf,
+  fields,
+  list,
+  nameOr,
+  number,
+  or,
+  perhaps,
+  type Stored,
+  words,
+} from '../animations/stored';
 import { changeSettings } from './changeSettings';
-import { type AnimationLayer, type EffectDocument, newLayer } from './EffectDocument';
-import { DocumentCategory, LayerBlendMode } from './enumerations';
+import {
+  type AnimationLayer,
+  DocumentCategory,
+  type EffectDocument,
+  LayerBlendMode,
+  newLayer,
+} from './EffectDocument';
 import { readExactly, writeExactly } from './exactJson';
-import { codeOf, fields, list, nameOr, number, or, perhaps, type Stored, words } from './stored';
 
 /** Drawings of one board and of several have the same name in files. */
 const GRAFFITI = 'Graffiti';
@@ -19,12 +34,12 @@ const animation: Stored<Animation> = {
     if (!isAnimationName(known)) return emptyAnimation;
     return {
       name: known,
-      parameters: animationSettings[known].stored.read(parameters),
+      parameters: kinds[known].stored.read(parameters),
     } as Animation;
   },
   write: ({ name, parameters }) => {
     if (name === 'Empty') return '{"name":"Empty","parameters":{}}';
-    const stored = animationSettings[name].stored as Stored<unknown>;
+    const stored = kinds[name].stored as Stored<unknown>;
     const written = name === 'Pixel Art' ? GRAFFITI : name;
     return `{"name":${words.write(written)},"parameters":${stored.write(parameters)}}`;
   },

@@ -1,7 +1,7 @@
 import type { Engine, LedSize } from '../../base/leds';
 import { madeOnce } from '../../base/madeOnce';
+import { FRAMES_PER_SECOND } from '../animations/Kind';
 import type { EffectDocument } from '../documents/EffectDocument';
-import { FRAMES_PER_SECOND } from './Kind';
 import { type Renderer, type RendererOptions, rendererOf } from './rendererOf';
 
 /** Pictures go by the time of day. Then even a text's place is soon found, however long it has run. */

@@ -1,7 +1,7 @@
 import type { LedSize } from '../../base/leds';
-import type { Animation } from '../documents/animations';
+import type { Animation } from '../animations/animations';
+import type { NewCanvas } from '../animations/Kind';
 import { newLayer } from '../documents/EffectDocument';
-import type { NewCanvas } from './Kind';
 import { type RendererOptions, rendererOf } from './rendererOf';
 
 const letters = new Map([

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { LedSize } from '../../base/leds';
-import { type Animation, emptyAnimation, newAnimation } from '../documents/animations';
-import { newBoard } from '../documents/graffiti';
+import { type Animation, emptyAnimation, newAnimation } from '../animations/animations';
+import { newBoard } from '../animations/graffiti';
 import { framesOf } from './framesFixture';
 
 const RED = 0xffff0000;

@@ -1,7 +1,7 @@
 import type { FilterMode } from '../../device/enumerations';
-import type { LayerBlendMode } from '../documents/enumerations';
-import { rgb } from './colors';
-import type { Pixels } from './Kind';
+import { rgb } from '../animations/colors';
+import type { Pixels } from '../animations/Kind';
+import type { LayerBlendMode } from '../documents/EffectDocument';
 
 /** Bright from here on. */
 const BRIGHT = 200;

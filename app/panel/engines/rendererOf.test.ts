@@ -1,18 +1,16 @@
 import { expect, test } from 'vitest';
 import type { FilterMode } from '../../device/enumerations';
-import { type Animation, animationSettings, newAnimation } from '../documents/animations';
+import { type Animation, kinds, newAnimation } from '../animations/animations';
+import { newBoard } from '../animations/graffiti';
+import type { LayerBlendMode } from '../documents/EffectDocument';
 import { effectsOfCategory, newLayer } from '../documents/EffectDocument';
-import type { LayerBlendMode } from '../documents/enumerations';
-import { newBoard } from '../documents/graffiti';
 import { documentEngine } from './documentEngine';
 import { rowsOf } from './framesFixture';
 import { bestFrameOf, frameCountOf, rendererOf } from './rendererOf';
 
 const plain = (color: number) =>
   newAnimation('LumetLfx', { lfxModeType: 'solidColor', staticColor: color });
-const animations = (Object.keys(animationSettings) as (keyof typeof animationSettings)[]).map(
-  (name) => newAnimation(name),
-);
+const animations = (Object.keys(kinds) as (keyof typeof kinds)[]).map((name) => newAnimation(name));
 
 function colorOf(layers: Parameters<typeof rendererOf>[0]['layers']): string | undefined {
   const pixels = new Uint8Array(3);

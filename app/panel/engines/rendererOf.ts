@@ -1,9 +1,20 @@
 import type { LedSize } from '../../base/leds';
-import type { Animation } from '../documents/animations';
+import {
+  type Animation,
+  type AnimationName,
+  type AnimationOf,
+  kinds,
+} from '../animations/animations';
+import { chanceOf } from '../animations/chance';
+import {
+  type Draw,
+  type Kind,
+  type NewCanvas,
+  offscreen,
+  type Spectrum,
+  type Stage,
+} from '../animations/Kind';
 import type { AnimationLayer, EffectDocument } from '../documents/EffectDocument';
-import { chanceOf } from './chance';
-import { type Draw, type Kind, type NewCanvas, offscreen, type Spectrum, type Stage } from './Kind';
-import { kinds } from './kinds';
 import { blendLayer, copyLayer } from './layers';
 
 const SEED = 1;
@@ -31,11 +42,12 @@ const stageOf = (
   layer = 0,
 ): Stage => ({ width, height, chance: chanceOf(seed + layer), spectrum, newCanvas: canvas });
 
+/** Each name has parameters of its own, which the types of a table can't tell. */
+const kindOf = ({ name }: AnimationOf<AnimationName>) => kinds[name] as Kind<unknown>;
+
 function drawOf(animation: Animation, stage: Stage): Draw {
   if (animation.name === 'Empty') return (pixels) => pixels.fill(0);
-  const { kind } = kinds[animation.name];
-  // Each name has parameters of its own, which the types of a table can't tell.
-  return (kind as Kind<unknown>)(animation.parameters, stage);
+  return kindOf(animation).begin(animation.parameters, stage);
 }
 
 /** Draws what a document looks like on a panel of this size: for previews, live frames and recordings. */
@@ -96,8 +108,8 @@ export function frameCountOf(
   const texts = shown.filter(isText);
   const counts = (texts.length > 0 ? texts : shown).map(({ animation, fps }) => {
     if (animation.name === 'Empty') return 1;
-    const cycle = kinds[animation.name].cycle as (parameters: unknown, stage: Stage) => number;
-    return cycle(animation.parameters, stageOf(size, options)) * Math.max(1, FULL_RATE - fps);
+    const frames = kindOf(animation).cycle(animation.parameters, stageOf(size, options));
+    return frames * Math.max(1, FULL_RATE - fps);
   });
   return Math.max(1, ...counts);
 }
@@ -113,9 +125,7 @@ export function bestFrameOf(
 ): number {
   const frames = layers.flatMap(({ animation, visible }) => {
     if (animation.name === 'Empty' || !visible) return [];
-    const best = kinds[animation.name].best as
-      | ((parameters: unknown, stage: Stage) => number)
-      | undefined;
+    const { best } = kindOf(animation);
     return best ? [best(animation.parameters, stageOf(size, options))] : [];
   });
   return frames.length > 0 ? Math.max(...frames) : USUAL_BEST;

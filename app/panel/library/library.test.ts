@@ -3,7 +3,7 @@ import { MemoryDatabases, MemoryFiles } from '../../../tests/testPlatform';
 import type { FavLfxModeId } from '../../device/records/LightsConfigData';
 import { LocalStore } from '../../store/LocalStore';
 import { recentEffectTable } from '../../store/tables/media';
-import { newAnimation } from '../documents/animations';
+import { newAnimation } from '../animations/animations';
 import { newDocument } from '../documents/EffectDocument';
 import { FavoriteDocuments } from './FavoriteDocuments';
 import { RecentEffects } from './RecentEffects';

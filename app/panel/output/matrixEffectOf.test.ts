@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { type Animation, newAnimation } from '../documents/animations';
+import { type Animation, newAnimation } from '../animations/animations';
+import { newBoard } from '../animations/graffiti';
 import { type EffectDocument, newDocument, newLayer } from '../documents/EffectDocument';
-import { newBoard } from '../documents/graffiti';
 import { blockLetters as canvas, rowsOf } from '../engines/framesFixture';
 import { matrixEffectOf } from './matrixEffectOf';
 

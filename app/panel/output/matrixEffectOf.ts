@@ -1,14 +1,14 @@
 import { BLACK, blueOf, greenOf, redOf } from '../../base/color';
 import type { LedSize } from '../../base/leds';
+import { boardFrames, framesPerBoard } from '../animations/edited/pixelArt';
+import { type Slides, SlideTransition } from '../animations/edited/slides';
+import { fittedFrames } from '../animations/fitted';
+import { boardPixels } from '../animations/graffiti';
+import { textFrame } from '../animations/text/textFrame';
+import { textGradients } from '../animations/text/textGradients';
+import { type TextParams, TextScrollDirection } from '../animations/text/textSettings';
 import type { EffectDocument } from '../documents/EffectDocument';
-import { SlideTransition, TextScrollDirection } from '../documents/enumerations';
-import { boardPixels } from '../documents/graffiti';
-import type { FrameSequenceParams, ImageSlideParams, TextParams } from '../documents/parameters';
-import { fittedFrames } from '../engines/fitted';
 import { frameCountOf, type RendererOptions, rendererOf } from '../engines/rendererOf';
-import { boardFrames, framesPerBoard } from '../engines/stored/pixelArt';
-import { textFrame } from '../engines/text/textFrame';
-import { textGradients } from '../engines/text/textGradients';
 import { type MatrixEffect, storedFrames } from './matrixEffect';
 
 const bytesOf = (color: number) => [redOf(color), greenOf(color), blueOf(color)];
@@ -78,14 +78,14 @@ export function matrixEffectOf(
 const kindOf = ({ category }: EffectDocument) =>
   category === 'graffiti' ? 'graffiti' : 'animation';
 
-type Stored = Pick<FrameSequenceParams, 'frames' | 'width' | 'height'>;
+type Stored = Pick<Slides, 'frames' | 'width' | 'height'>;
 
 const frames = (stored: Stored, size: LedSize) => ({
   size,
   ...storedFrames(fittedFrames(stored.frames, stored, size), size),
 });
 
-function slides(parameters: FrameSequenceParams | ImageSlideParams, size: LedSize) {
+function slides(parameters: Slides, size: LedSize) {
   const { animation, interval, duration = 0 } = parameters;
   const args = [SlideTransition.codeOf(animation), interval ? 1 : 0, duration];
   return { ...frames(parameters, size), kind: 'image' as const, args };

@@ -10,7 +10,7 @@ import { lfxOfPort } from '../../device/operations/lightsConfig';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { addRecScene } from '../../device/session/recordedScenes';
 import { dice, home, soon } from '../../device/session/sessionFixture';
-import { newAnimation } from '../documents/animations';
+import { newAnimation } from '../animations/animations';
 import { newDocument } from '../documents/EffectDocument';
 import { rendererOf } from '../engines/rendererOf';
 import { type LayoutDiagram, type LedPanel, singlePanelLayout } from '../layouts/LayoutDiagram';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { boardPixels, newBoard } from '../../../panel/documents/graffiti';
+import { boardPixels, newBoard } from '../../../panel/animations/graffiti';
 import { eraser, type Ink, Sketch } from './Sketch';
 
 const RED = 0xffff0000;

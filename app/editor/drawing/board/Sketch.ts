@@ -3,7 +3,7 @@ import {
   type GraffitiBoard,
   type GraffitiStroke,
   strokeColors,
-} from '../../../panel/documents/graffiti';
+} from '../../../panel/animations/graffiti';
 import type { Point } from '../../../panel/layouts/LayoutDiagram';
 import { cellsBetween } from './cellsBetween';
 

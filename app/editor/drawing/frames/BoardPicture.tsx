@@ -4,7 +4,7 @@ import { newFrame } from '../../../base/leds';
 import { CanvasView } from '../../../common/canvas/CanvasView';
 import type { CanvasSize, Context } from '../../../common/canvas/Drawing';
 import { paintLeds } from '../../../common/leds/paintLeds';
-import { boardPixels, type GraffitiBoard } from '../../../panel/documents/graffiti';
+import { boardPixels, type GraffitiBoard } from '../../../panel/animations/graffiti';
 
 /** A drawing as its panel shows it. */
 export function BoardPicture({ board }: { board: GraffitiBoard }) {

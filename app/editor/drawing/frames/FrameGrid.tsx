@@ -15,7 +15,7 @@ import {
 import { ReorderGrid } from '../../../common/reorder/ReorderGrid';
 import { showActionSheet } from '../../../common/sheet/showActionSheet';
 import { messages } from '../../../l10n/messages';
-import type { GraffitiBoard } from '../../../panel/documents/graffiti';
+import type { GraffitiBoard } from '../../../panel/animations/graffiti';
 import { PickArea } from '../../pictures/PickArea';
 import { BoardPicture } from './BoardPicture';
 import styles from './FrameGrid.module.css';

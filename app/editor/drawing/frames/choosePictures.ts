@@ -1,6 +1,6 @@
 import type { LedSize } from '../../../base/leds';
 import { pickFile } from '../../../common/file/pickFile';
-import { type GraffitiBoard, newBoard } from '../../../panel/documents/graffiti';
+import { type GraffitiBoard, newBoard } from '../../../panel/animations/graffiti';
 import { fileFormat } from '../../../panel/media/fileFormat';
 import { framesOf } from '../../media/chooseMedia';
 

@@ -1,6 +1,6 @@
 import type { LedSize } from '../../../base/leds';
-import type { AnimationOf } from '../../../panel/documents/animations';
-import { boardPixels, type GraffitiBoard, newBoard } from '../../../panel/documents/graffiti';
+import type { AnimationOf } from '../../../panel/animations/animations';
+import { boardPixels, type GraffitiBoard, newBoard } from '../../../panel/animations/graffiti';
 
 /** Two ways to keep drawings that follow each other: with all their lines, or as they look. */
 export type FrameAnimation = AnimationOf<'Pixel Art' | 'Frame-by-frame'>;

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type GraffitiBoard, newBoard } from '../../../panel/documents/graffiti';
+import { type GraffitiBoard, newBoard } from '../../../panel/animations/graffiti';
 import { framesOnMatrix } from '../../../panel/output/keepOnMatrix';
 import { NavigatorService } from '../../../shell/Navigator';
 import { usePage } from '../../../shell/pages/usePage';

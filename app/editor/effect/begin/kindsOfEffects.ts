@@ -10,14 +10,14 @@ import {
 } from '../../../common/icon/icons';
 import { showActionSheet } from '../../../common/sheet/showActionSheet';
 import { messages } from '../../../l10n/messages';
-import { newAnimation } from '../../../panel/documents/animations';
+import { newAnimation } from '../../../panel/animations/animations';
+import { newBoard } from '../../../panel/animations/graffiti';
 import {
   type EffectDocument,
   effectsOfCategory,
   firstDocuments,
   newDocument,
 } from '../../../panel/documents/EffectDocument';
-import { newBoard } from '../../../panel/documents/graffiti';
 import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 import { effectChoice } from '../../pages';

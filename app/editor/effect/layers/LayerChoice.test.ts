@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { newAnimation } from '../../../panel/documents/animations';
+import { newAnimation } from '../../../panel/animations/animations';
 import { newDocument, newLayer } from '../../../panel/documents/EffectDocument';
 import { EffectEditor } from '../EffectEditor';
 import { LayerChoice } from './LayerChoice';

@@ -4,7 +4,7 @@ import {
   creativeNames,
   musicNames,
   newAnimation,
-} from '../../../panel/documents/animations';
+} from '../../../panel/animations/animations';
 import {
   type AnimationLayer,
   type EffectDocument,

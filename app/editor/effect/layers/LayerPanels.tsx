@@ -10,7 +10,7 @@ import {
 import { percentText } from '../../../common/slider/percentText';
 import { SliderRow } from '../../../common/slider/SliderRow';
 import { messages, type TextKey } from '../../../l10n/messages';
-import type { LayerBlendMode } from '../../../panel/documents/enumerations';
+import type { LayerBlendMode } from '../../../panel/documents/EffectDocument';
 import { ParameterRow } from '../parameters/ParameterRow';
 import { parameterPages } from '../parameters/parameterPages';
 import { type ToolPage, ToolPanel } from '../ToolPanel';

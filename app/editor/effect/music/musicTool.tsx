@@ -8,7 +8,7 @@ import { phoneParts } from '../../../light/music/phoneParts';
 import { SoundPanel } from '../../../light/music/SoundPanel';
 import { sourceNames } from '../../../light/music/sourceNames';
 import { hearForFrames } from '../../../light/picture/panel/drawnBeside';
-import { musicNames } from '../../../panel/documents/animations';
+import { musicNames } from '../../../panel/animations/animations';
 import { useModel } from '../../../shell/pages/useModel';
 import { usePage } from '../../../shell/pages/usePage';
 import type { Tool } from '../Tool';

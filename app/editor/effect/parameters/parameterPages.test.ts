@@ -4,7 +4,7 @@ import {
   creativeNames,
   musicNames,
   newAnimation,
-} from '../../../panel/documents/animations';
+} from '../../../panel/animations/animations';
 import { changeSettings } from '../../../panel/documents/changeSettings';
 import { parameterPages } from './parameterPages';
 import type { Row } from './rows';

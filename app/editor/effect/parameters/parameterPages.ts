@@ -28,18 +28,10 @@ import {
   ZoomIcon,
 } from '../../../common/icon/icons';
 import type { TextKey } from '../../../l10n/messages';
-import type { Animation, AnimationName, AnimationOf } from '../../../panel/documents/animations';
-import type {
-  FadePattern,
-  FallDirection,
-  MotionDirection,
-  WaveDirection,
-} from '../../../panel/documents/enumerations';
-import type {
-  FadeParams,
-  SpectrumParams,
-  TwoColorParams,
-} from '../../../panel/documents/parameters';
+import type { Animation, AnimationName, AnimationOf } from '../../../panel/animations/animations';
+import type { FadeParams } from '../../../panel/animations/creative/fades';
+import type { SpectrumParams } from '../../../panel/animations/creative/spectrumBars';
+import type { TwoColorParams } from '../../../panel/animations/creative/twoColors';
 import {
   type Choice,
   choice,
@@ -52,6 +44,8 @@ import {
   toggle,
 } from './rows';
 import { FilledCircleIcon, FilledSquareIcon } from './shapeIcons';
+
+type SettingsOf<Name extends AnimationName> = AnimationOf<Name>['parameters'];
 
 const page = (icon: IconComponent, label: TextKey, ...rows: Row[]): ParameterPage => ({
   icon,
@@ -85,7 +79,7 @@ const randomColorPage = (p: { color: number; useRandomColor: boolean }): Paramet
     colorRow(p.color, (color) => ({ color })),
   );
 
-const motions: readonly Choice<MotionDirection>[] = [
+const motions: readonly Choice<FadeParams['motionDirection']>[] = [
   { value: 'forward', label: 'forward', icon: RunForwardIcon },
   { value: 'backward', label: 'backward', icon: RunBackwardIcon },
 ];
@@ -99,14 +93,14 @@ const palettes: readonly Choice<FadeParams['colorScheme']>[] = [
   { value: 'half', label: 'halfOfColors' },
 ];
 
-const sides: readonly Choice<FallDirection>[] = [
+const sides: readonly Choice<SettingsOf<'Falling Object'>['direction']>[] = [
   { value: 'top', label: 'directionTop', icon: UpIcon },
   { value: 'bottom', label: 'directionBottom', icon: DownIcon },
   { value: 'left', label: 'directionLeft', icon: LeftIcon },
   { value: 'right', label: 'directionRight', icon: RightIcon },
 ];
 
-const waySides: readonly Choice<WaveDirection>[] = [
+const waySides: readonly Choice<SettingsOf<'Wave'>['direction']>[] = [
   ...sides,
   { value: 'topLeft', label: 'topLeft', icon: UpLeftIcon },
   { value: 'topRight', label: 'topRight', icon: UpRightIcon },
@@ -115,7 +109,7 @@ const waySides: readonly Choice<WaveDirection>[] = [
 ];
 
 const fade =
-  (...patterns: Choice<FadePattern>[]) =>
+  (...patterns: Choice<FadeParams['pattern']>[]) =>
   (p: FadeParams): ParameterPage[] => [
     ...(patterns.length > 0
       ? [
@@ -155,7 +149,7 @@ const twoColors = (p: TwoColorParams): ParameterPage[] => [
 const spectrum = ({ color }: SpectrumParams): ParameterPage[] => [colorPage(color)];
 
 type PagesOf<Name extends AnimationName> = (
-  parameters: AnimationOf<Name>['parameters'],
+  parameters: SettingsOf<Name>,
   panel: LedSize,
 ) => readonly ParameterPage[];
 

@@ -1,7 +1,7 @@
 import type { LedSize } from '../../../base/leds';
 import { sharedTime } from '../../../common/canvas/Drawing';
+import { FRAMES_PER_SECOND } from '../../../panel/animations/Kind';
 import type { EffectDocument } from '../../../panel/documents/EffectDocument';
-import { FRAMES_PER_SECOND } from '../../../panel/engines/Kind';
 import type { FrameRenderer } from '../../../panel/output/FrameRenderer';
 import { liveWorkshop } from '../workshop';
 

@@ -1,9 +1,9 @@
 import type { Engine } from '../../../base/leds';
 import { newCanvas } from '../../../common/canvas/Drawing';
 import type { OnLeds } from '../../../common/leds/onLeds';
+import { FRAMES_PER_SECOND } from '../../../panel/animations/Kind';
 import type { EffectDocument } from '../../../panel/documents/EffectDocument';
 import { documentEngine } from '../../../panel/engines/documentEngine';
-import { FRAMES_PER_SECOND } from '../../../panel/engines/Kind';
 import { type MaterialName, materialDocument } from '../../../panel/engines/materials/materials';
 import { bestFrameOf } from '../../../panel/engines/rendererOf';
 import { heardSpectrum } from '../strip/shownSpectrum';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { newFrame } from '../../../base/leds';
 import { matrixEffects } from '../../../device/families/matrixEffects';
-import { effects, musicEffects } from '../../../panel/engines/matrix/effects';
+import { effects, musicEffects } from '../../../panel/animations/matrix/effects';
 import type { StripLook } from '../strip/LiveStrip';
 import { atRest } from '../strip/Motion';
 import { matrixLook } from './matrixLook';

@@ -1,5 +1,5 @@
 import { mixColors } from '../../../base/color';
-import { chanceOf } from '../chance';
+import { chanceOf } from '../../animations/chance';
 
 export const TURN = 2 * Math.PI;
 

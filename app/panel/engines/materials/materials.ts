@@ -1,5 +1,5 @@
 import type { LedSize } from '../../../base/leds';
-import { newAnimation } from '../../documents/animations';
+import { newAnimation } from '../../animations/animations';
 import { type EffectDocument, newDocument } from '../../documents/EffectDocument';
 import * as figures from './figures';
 import { Sheet } from './Sheet';

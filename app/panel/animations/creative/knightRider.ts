@@ -1,12 +1,21 @@
-import type { KnightRiderParams } from '../../documents/parameters';
 import { dimmed } from '../colors';
-import { framesPerStep, type Kind } from '../Kind';
+import { type Begin, framesPerStep, kind } from '../Kind';
+import { color, fields, number, or, real, type ValueOf } from '../stored';
+
+const stored = fields({
+  lineLength: number,
+  lineCount: number,
+  segmentLength: number,
+  color,
+  speed: or(1, real),
+});
+type KnightRiderParams = ValueOf<typeof stored>;
 
 const segmentsOf = ({ segmentLength }: KnightRiderParams, width: number) =>
   Math.ceil(width / Math.max(1, segmentLength));
 
 /** A light that sweeps from side to side and draws a tail behind it. */
-export const knightRider: Kind<KnightRiderParams> = (parameters, { width, height }) => {
+const begin: Begin<KnightRiderParams> = (parameters, { width, height }) => {
   const { color, speed } = parameters;
   const segmentLength = Math.max(1, parameters.segmentLength);
   const lineLength = Math.max(1, parameters.lineLength);
@@ -48,7 +57,18 @@ export const knightRider: Kind<KnightRiderParams> = (parameters, { width, height
 };
 
 /** There and back. */
-export const knightRiderCycle = (
-  parameters: KnightRiderParams,
-  { width }: { width: number },
-): number => Math.max(1, 2 * (segmentsOf(parameters, width) - 1)) * framesPerStep(parameters.speed);
+const cycle = (parameters: KnightRiderParams, { width }: { width: number }): number =>
+  Math.max(1, 2 * (segmentsOf(parameters, width) - 1)) * framesPerStep(parameters.speed);
+
+export const knightRider = kind({
+  stored,
+  first: {
+    lineLength: 10,
+    lineCount: 2,
+    segmentLength: 1,
+    color: 0xffff0000,
+    speed: 1,
+  },
+  begin,
+  cycle,
+});

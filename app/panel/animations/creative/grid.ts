@@ -1,8 +1,36 @@
-import type { GridParams } from '../../documents/parameters';
+import { enumeration } from '../../../base/enumeration';
 import { randomColor } from '../chance';
 import { dimmed, FULL } from '../colors';
-import { type Kind, within } from '../Kind';
+import { type Begin, kind, within } from '../Kind';
 import { coverage, edgeDistance } from '../shapes';
+import { bool, color, fields, nameOf, number, or, real, type ValueOf } from '../stored';
+
+const GridShape = enumeration('GridShape', {
+  outlinedOval: 0,
+  filledOval: 1,
+  outlinedRectangle: 2,
+  filledRectangle: 3,
+});
+
+const stored = fields({
+  shape: nameOf(GridShape),
+  horizSpacing: number,
+  vertSpacing: number,
+  cellWidth: number,
+  cellHeight: number,
+  shapeStrokeWidth: number,
+  color,
+  useRandomColor: bool,
+  rotatable: bool,
+  rotationAngle: number,
+  rotationSpeed: number,
+  zoomable: bool,
+  zoomSpeed: number,
+  minZoom: number,
+  maxZoom: number,
+  speed: or(0.3, real),
+});
+type GridParams = ValueOf<typeof stored>;
 
 const shapes = {
   outlinedOval: { form: 'oval', isFilled: false },
@@ -21,7 +49,7 @@ const SAMPLES = 3;
 const NEW_COLORS = 3;
 
 /** Small shapes all over the panel, which turn around its middle, swell and shrink. */
-export const grid: Kind<GridParams> = (parameters, { width, height, chance }) => {
+const begin: Begin<GridParams> = (parameters, { width, height, chance }) => {
   const { cellWidth, cellHeight, useRandomColor, rotatable, rotationSpeed } = parameters;
   const { zoomable, zoomSpeed, minZoom, maxZoom } = parameters;
   const { form, isFilled } = shapes[parameters.shape];
@@ -125,7 +153,7 @@ const commonMultiple = (one: number, other: number) => {
 };
 
 /** Frames until the grid has its first size and angle again. */
-export function gridCycle(parameters: GridParams): number {
+function cycle(parameters: GridParams): number {
   const { zoomable, minZoom, maxZoom, zoomSpeed, rotatable, rotationSpeed } = parameters;
   const zooms = zoomable
     ? 2 * Math.ceil(Math.max(0, maxZoom - minZoom) / Math.max(1, zoomSpeed))
@@ -133,3 +161,40 @@ export function gridCycle(parameters: GridParams): number {
   const turns = rotatable ? Math.ceil(360 / Math.max(1, rotationSpeed)) : 1;
   return commonMultiple(Math.max(1, zooms), turns);
 }
+
+/** A grid turns and zooms as fast as it is, unless somebody has set one of them apart. */
+function speedsOfGrid(grid: GridParams, changes: Partial<GridParams>): Partial<GridParams> {
+  if (changes.speed !== undefined) {
+    // 1.1 × 10 is a little more than 11.
+    const steps = Math.ceil(changes.speed * 10 - 1e-9);
+    return { rotationSpeed: steps, zoomSpeed: steps, ...changes };
+  }
+  if (changes.rotationSpeed === undefined && changes.zoomSpeed === undefined) return {};
+  const { rotationSpeed, zoomSpeed } = { ...grid, ...changes };
+  return { speed: Math.min(rotationSpeed, zoomSpeed) / 10 };
+}
+
+export const grid = kind({
+  stored,
+  first: {
+    shape: 'outlinedOval',
+    horizSpacing: 12,
+    vertSpacing: 12,
+    cellWidth: 6,
+    cellHeight: 6,
+    shapeStrokeWidth: 2,
+    color: 0xffff0080,
+    useRandomColor: true,
+    rotatable: true,
+    rotationAngle: 0,
+    rotationSpeed: 4,
+    zoomable: true,
+    zoomSpeed: 3,
+    minZoom: 80,
+    maxZoom: 170,
+    speed: 0.3,
+  },
+  begin,
+  cycle,
+  along: speedsOfGrid,
+});

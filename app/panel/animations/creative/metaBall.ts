@@ -1,12 +1,22 @@
-import type { MetaBallParams } from '../../documents/parameters';
 import { randomColor } from '../chance';
 import { rgb } from '../colors';
-import { type Kind, within } from '../Kind';
+import { type Begin, kind, within } from '../Kind';
+import { bool, color, fields, number, or, real, type ValueOf } from '../stored';
+
+const stored = fields({
+  ballCount: number,
+  ballDiameter: number,
+  color,
+  useRandomColor: bool,
+  randomColorInterval: number,
+  speed: or(0.1, real),
+});
+type MetaBallParams = ValueOf<typeof stored>;
 
 const MOST_BALLS = 50;
 
 /** Balls of light that run into each other, and back from the edges. */
-export const metaBall: Kind<MetaBallParams> = (parameters, { width, height, chance }) => {
+const begin: Begin<MetaBallParams> = (parameters, { width, height, chance }) => {
   const { ballDiameter, useRandomColor, randomColorInterval, speed } = parameters;
   const length = within(0, MOST_BALLS, parameters.ballCount);
   const across = Int32Array.from({ length }, () => chance(width));
@@ -60,3 +70,16 @@ export const metaBall: Kind<MetaBallParams> = (parameters, { width, height, chan
     }
   };
 };
+
+export const metaBall = kind({
+  stored,
+  first: {
+    ballCount: 5,
+    ballDiameter: 3,
+    color: 0xffff00ff,
+    useRandomColor: true,
+    randomColorInterval: 20,
+    speed: 0.1,
+  },
+  begin,
+});

@@ -1,6 +1,10 @@
-import type { SpectrumParams } from '../../documents/parameters';
 import type { Chance } from '../chance';
-import { chained } from '../Kind';
+import { chained, type Kind, kind } from '../Kind';
+import { color, fields, real, type ValueOf } from '../stored';
+
+/** The sound moves these, whatever speed a file has. */
+const stored = fields({ speed: { read: () => 0, write: real.write }, color });
+export type SpectrumParams = ValueOf<typeof stored>;
 
 const BANDS = 16;
 /** Frames between two sounds that are made up. */
@@ -17,7 +21,7 @@ interface Form {
 const madeUp = (chance: Chance, full: number, band: number) =>
   Math.ceil(chance(full) * (0.72 + 0.38 * Math.cos(((band + 1 - 8 - band / 8) * Math.PI) / 8)));
 
-export const spectrumBars = ({ full, isCentered }: Form) =>
+const begin = ({ full, isCentered }: Form) =>
   chained<SpectrumParams>(({ color }, { width, height, chance, spectrum }) => {
     let levels = new Int32Array(0);
     let frame = 0;
@@ -51,3 +55,6 @@ export const spectrumBars = ({ full, isCentered }: Form) =>
       }
     };
   });
+
+export const spectrumBars = (form: Form): Kind<SpectrumParams> =>
+  kind({ stored, first: { speed: 0, color: 0xff00ff00 }, begin: begin(form) });

@@ -1,10 +1,13 @@
 import type { LedSize } from '../../../base/leds';
-import type { TwoColorParams } from '../../documents/parameters';
 import { dimmed, FULL } from '../colors';
-import type { Kind } from '../Kind';
+import { type Kind, kind } from '../Kind';
+import { color, fields, or, real, type ValueOf } from '../stored';
+
+const stored = fields({ primaryColor: color, secondaryColor: color, speed: or(0.1, real) });
+export type TwoColorParams = ValueOf<typeof stored>;
 
 /** Positive values show the first color, negative ones the second, by their strength up to `FULL`. */
-export type Shape = (x: number, y: number, time: number, size: LedSize) => number;
+type Shape = (x: number, y: number, time: number, size: LedSize) => number;
 
 const { sin, cos, atan, sqrt, max, min, round } = Math;
 
@@ -17,7 +20,7 @@ const strength = (value: number) =>
 /** The second color is chosen by negative values, so nothing else may become negative. */
 const mod = (value: number, length: number) => ((value % length) + length) % length;
 
-export const shapes = {
+const shapes = {
   Ripple: (x, y, time, { width, height }) =>
     strength(sin(time - distance(x - width / 2 + 0.5, y - height / 2 + 0.5))),
   'Quarter Ripple': (x, y, time) => strength(sin(time - distance(x, y))),
@@ -47,16 +50,45 @@ export const shapes = {
   },
 } as const satisfies Readonly<Record<string, Shape>>;
 
-export const twoColors =
-  (shape: Shape): Kind<TwoColorParams> =>
-  ({ primaryColor, secondaryColor, speed }, size) =>
-  (pixels, frame) => {
-    const { width, height } = size;
-    const time = speed * (frame + 1);
-    for (let y = 0, at = 0; y < height; y += 1) {
-      for (let x = 0; x < width; x += 1, at += 1) {
-        const value = shape(x, y, time, size);
-        pixels[at] = dimmed(value < 0 ? secondaryColor : primaryColor, Math.abs(value));
-      }
-    }
-  };
+const rounds = (count: number) => () => 2 * Math.PI * count;
+
+/** How much time, as its formula counts it, a shape needs to come back. */
+const durations: Readonly<Record<keyof typeof shapes, (size: LedSize) => number>> = {
+  Ripple: rounds(1),
+  'Quarter Ripple': rounds(1),
+  'Smooth Noise': rounds(1),
+  'Spring Water': rounds(1),
+  Bloop: rounds(2),
+  Fireworks: rounds(10),
+  'Water Drop': ({ width, height }) => 0.9375 * max(width, height),
+  Windmill: rounds(1),
+  Wipe: rounds(2),
+  'Soft Wipe': rounds(2),
+  'Pac-Man': ({ width }) => width / 4,
+};
+
+export const twoColors = (
+  name: keyof typeof shapes,
+  speed: number,
+  primaryColor = 0xff0000ff,
+  secondaryColor = 0xffffffff,
+): Kind<TwoColorParams> => {
+  const shape: Shape = shapes[name];
+  return kind({
+    stored,
+    first: { primaryColor, secondaryColor, speed },
+    begin:
+      ({ primaryColor, secondaryColor, speed }, size) =>
+      (pixels, frame) => {
+        const { width, height } = size;
+        const time = speed * (frame + 1);
+        for (let y = 0, at = 0; y < height; y += 1) {
+          for (let x = 0; x < width; x += 1, at += 1) {
+            const value = shape(x, y, time, size);
+            pixels[at] = dimmed(value < 0 ? secondaryColor : primaryColor, Math.abs(value));
+          }
+        }
+      },
+    cycle: ({ speed }, size) => (speed > 0 ? max(1, Math.ceil(durations[name](size) / speed)) : 1),
+  });
+};

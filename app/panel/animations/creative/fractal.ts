@@ -1,12 +1,19 @@
-import type { FractalParams } from '../../documents/parameters';
-import { chained, every, framesPerStep } from '../Kind';
+import { chained, every, framesPerStep, kind } from '../Kind';
+import { bool, fields, number, or, real, type ValueOf } from '../stored';
+
+const stored = fields({
+  randomDistortion: bool,
+  distortionIntensity: number,
+  speed: or(1, real),
+});
+type FractalParams = ValueOf<typeof stored>;
 
 const colors = Uint32Array.of(0, 0xff0000, 0x00ff00, 0x0000ff);
 
 /** Red, green and blue hunt each other in a circle. */
 const preyOf = (state: number) => (state === 1 ? 3 : state - 1);
 
-export const fractal = chained<FractalParams>((parameters, { width, height, chance }) => {
+const begin = chained<FractalParams>((parameters, { width, height, chance }) => {
   const { randomDistortion, distortionIntensity, speed } = parameters;
   const states = new Uint8Array(width * height);
   const losses = new Int32Array(width * height);
@@ -59,4 +66,14 @@ export const fractal = chained<FractalParams>((parameters, { width, height, chan
       pixels[cell] = colors[states[cell] as number] as number;
     }
   });
+});
+
+export const fractal = kind({
+  stored,
+  first: {
+    randomDistortion: true,
+    distortionIntensity: 30,
+    speed: 1,
+  },
+  begin,
 });

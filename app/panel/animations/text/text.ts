@@ -1,8 +1,8 @@
 import { BLACK, mixColors } from '../../../base/color';
-import type { TextParams } from '../../documents/parameters';
-import type { Kind, Stage } from '../Kind';
+import { type Begin, type Kind, kind, type Stage } from '../Kind';
 import { type TextFrame, textFrame } from './textFrame';
 import { textGradients } from './textGradients';
+import { storedText, type TextParams } from './textSettings';
 
 /** A text moves in tenths of a light, so that sums stay exact. */
 const TENTHS = 10;
@@ -28,8 +28,8 @@ function pathOf(parameters: TextParams, pace: number, text: TextFrame, stage: St
 }
 
 /** A text that stands, or runs across the panel; `pace` is how many tenths it moves at least. */
-export const text =
-  (pace: number): Kind<TextParams> =>
+const begin =
+  (pace: number): Begin<TextParams> =>
   (parameters, stage) => {
     const { width, height } = stage;
     const { direction, backAndForth } = parameters;
@@ -87,7 +87,7 @@ function tonesOf(parameters: TextParams, { width, height }: Stage): Uint32Array 
 }
 
 /** Frames until the panel is full of text. */
-export const textBest =
+const best =
   (pace: number) =>
   (parameters: TextParams, stage: Stage): number => {
     const { direction } = parameters;
@@ -99,7 +99,7 @@ export const textBest =
   };
 
 /** Frames until the text begins anew. */
-export const textCycle =
+const cycle =
   (pace: number) =>
   (parameters: TextParams, stage: Stage): number => {
     if (parameters.direction === 'none') return 1;
@@ -107,3 +107,36 @@ export const textCycle =
     const { start, end, step } = pathOf(parameters, pace, frame, stage);
     return Math.ceil((end - start) / step) * (parameters.backAndForth ? 2 : 1);
   };
+
+const first: TextParams = {
+  text: 'Hello',
+  fontSize: 12,
+  fontFamily: undefined,
+  position: 0,
+  color: 0xffffffff,
+  gradientId: undefined,
+  backgroundColor: undefined,
+  bold: false,
+  italic: false,
+  speed: 0.5,
+  direction: 'left',
+  backAndForth: false,
+};
+
+const textOf = (pace: number, family?: string): Kind<TextParams> => {
+  const written = (text: TextParams) => (family ? { ...text, fontFamily: family } : text);
+  return kind({
+    stored: storedText,
+    first,
+    begin: (text, stage) => begin(pace)(written(text), stage),
+    cycle: (text, stage) => cycle(pace)(written(text), stage),
+    best: (text, stage) => best(pace)(written(text), stage),
+    // A text that stands still has nowhere to turn back.
+    along: (text, changes) =>
+      ({ ...text, ...changes }).direction === 'none' ? { backAndForth: false } : {},
+  });
+};
+
+/** All letters are equally wide, whatever font it names. */
+export const text = textOf(2, 'Monospace');
+export const dotMatrixText = textOf(1);

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { newAnimation } from '../../documents/animations';
 import { newLayer } from '../../documents/EffectDocument';
-import type { TextParams } from '../../documents/parameters';
-import { blockLetters as canvas, framesOf } from '../framesFixture';
-import { bestFrameOf, frameCountOf } from '../rendererOf';
+import { blockLetters as canvas, framesOf } from '../../engines/framesFixture';
+import { bestFrameOf, frameCountOf } from '../../engines/rendererOf';
+import { newAnimation } from '../animations';
+import type { TextParams } from './textSettings';
 
 const RED = 0xffff0000;
 const textOf = (parameters: Partial<TextParams>) =>

@@ -1,11 +1,24 @@
 import type { LedSize } from '../../../base/leds';
-import { boardPixels, type GraffitiBoard, strokeColors } from '../../documents/graffiti';
-import type { GraffitiBoardParams } from '../../documents/parameters';
 import { fitted } from '../fitted';
-import type { Kind } from '../Kind';
+import {
+  boardPixels,
+  type GraffitiBoard,
+  graffitiBoard,
+  newBoard,
+  strokeColors,
+} from '../graffiti';
+import { type Begin, kind } from '../Kind';
+import { fields, or, real, type ValueOf } from '../stored';
+
+const stored = fields(
+  { board: graffitiBoard, speed: or(0.5, real) },
+  // Spelled like this in all files.
+  { board: 'graffitiBoradValue' },
+);
+type GraffitiBoardParams = ValueOf<typeof stored>;
 
 /** A drawing that comes into being once more, cell by cell, as the finger has drawn it. */
-export const graffiti: Kind<GraffitiBoardParams> = ({ board, speed }, size) => {
+const begin: Begin<GraffitiBoardParams> = ({ board, speed }, size) => {
   const cells = cellsOf(board, size);
   const paper = fitted(
     boardPixels({ ...board, strokes: [] }),
@@ -45,7 +58,15 @@ function cellsOf(board: GraffitiBoard, size: LedSize): readonly DrawnCell[] {
   });
 }
 
-export function graffitiCycle({ board, speed }: GraffitiBoardParams): number {
+function cycle({ board, speed }: GraffitiBoardParams): number {
   const cells = board.strokes.reduce((sum, stroke) => sum + stroke.cells.length, 0);
   return speed > 0 ? Math.max(1, Math.ceil(cells / (2 * speed))) : 1;
 }
+
+export const graffiti = kind({
+  stored,
+  first: { board: newBoard(16, 16), speed: 0.5 },
+  begin,
+  cycle,
+  best: (drawing) => cycle(drawing) - 1,
+});

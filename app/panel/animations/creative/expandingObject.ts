@@ -1,8 +1,28 @@
-import type { ExpandingObjectParams } from '../../documents/parameters';
+import { enumeration } from '../../../base/enumeration';
 import { randomColor } from '../chance';
 import { covering } from '../colors';
-import { framesPerStep, type Kind, type Pixels, within } from '../Kind';
+import { type Begin, framesPerStep, kind, type Pixels, within } from '../Kind';
 import { coverage, edgeDistance } from '../shapes';
+import { bool, codeOf, color, fields, number, or, real, type ValueOf } from '../stored';
+
+const ExpandingShape = enumeration('ExpandingShape', {
+  filledCircle: 0,
+  outlinedCircle: 1,
+  filledSquare: 2,
+  outlinedSquare: 3,
+  smiley: 4,
+});
+
+const stored = fields({
+  shape: codeOf(ExpandingShape),
+  count: number,
+  beginSize: number,
+  endSize: number,
+  color,
+  useRandomColor: bool,
+  speed: or(0.5, real),
+});
+type ExpandingObjectParams = ValueOf<typeof stored>;
 
 /**
  * How much of a light is painted, for an object around (0, 0). Places and its size are in halves of a
@@ -31,7 +51,7 @@ const shapes = {
 const MOST_OBJECTS = 100;
 
 /** Objects that grow, and begin somewhere else when they are as large as they get. */
-export const expandingObject: Kind<ExpandingObjectParams> = (parameters, stage) => {
+const begin: Begin<ExpandingObjectParams> = (parameters, stage) => {
   const { beginSize, endSize, color, useRandomColor, speed } = parameters;
   const { width, height, chance } = stage;
   const shape = shapes[parameters.shape];
@@ -73,3 +93,17 @@ export const expandingObject: Kind<ExpandingObjectParams> = (parameters, stage) 
     for (let index = 0; index < length; index += 1) paint(pixels, index);
   };
 };
+
+export const expandingObject = kind({
+  stored,
+  first: {
+    shape: 'outlinedSquare',
+    count: 1,
+    beginSize: 4,
+    endSize: 16,
+    color: 0xffff0000,
+    useRandomColor: true,
+    speed: 0.5,
+  },
+  begin,
+});

@@ -1,12 +1,57 @@
+import { enumeration } from '../../../base/enumeration';
 import type { LedSize } from '../../../base/leds';
-import type { FrameSequenceParams, ImageSlideParams } from '../../documents/parameters';
 import { fittedFrames } from '../fitted';
-import { FRAMES_PER_SECOND, type Kind, type Pixels, within } from '../Kind';
+import { type Begin, FRAMES_PER_SECOND, kind, type Pixels, within } from '../Kind';
+import {
+  bool,
+  codeOr,
+  fields,
+  list,
+  number,
+  or,
+  perhaps,
+  pixels,
+  real,
+  type ValueOf,
+} from '../stored';
+import { pictures } from './pictures';
+
+/** How one picture takes the place of another. */
+export const SlideTransition = enumeration('SlideTransition', {
+  none: 0,
+  slideLeft: 3,
+  slideRight: 4,
+  slideUp: 1,
+  slideDown: 2,
+});
+
+const storedFrames = fields({
+  /** Each row by row. */
+  frames: list(pixels),
+  width: perhaps(number),
+  height: perhaps(number),
+  speed: or(0.5, real),
+  animation: or('none', codeOr('none', SlideTransition)),
+  /** How long each frame stays, in seconds. */
+  duration: perhaps(number),
+  /** Whether a frame leaves before the next one comes. */
+  interval: or(false, bool),
+});
+
+const storedImages = fields({
+  ...pictures,
+  animation: or('slideLeft', codeOr('none', SlideTransition)),
+  /** How long each picture stays, in seconds. */
+  duration: or(3, number),
+  /** Whether a picture leaves before the next one comes. */
+  interval: or(false, bool),
+  speed: or(0.25, real),
+});
 
 /** In seconds. */
 const LONGEST = 3600;
 
-type Slides = FrameSequenceParams | ImageSlideParams;
+export type Slides = ValueOf<typeof storedFrames> | ValueOf<typeof storedImages>;
 
 /** Which picture moves where. */
 interface Progress {
@@ -69,7 +114,7 @@ const isFlipped = (slides: Slides, canFlip: boolean) =>
 
 /** Pictures that stay for a while and push each other away. */
 const slideShow =
-  (canFlip: boolean): Kind<Slides> =>
+  (canFlip: boolean): Begin<Slides> =>
   (slides, size) => {
     const { width, height } = size;
     const pictures = fittedFrames(slides.frames, slides, size);
@@ -116,7 +161,7 @@ const slideShow =
   };
 
 /** Frames until a picture has come in. */
-export const slidesBest = (slides: Slides, size: LedSize): number =>
+const best = (slides: Slides, size: LedSize): number =>
   slides.animation === 'none' ? 0 : Math.round(spanOf(slides, size) / stepOf(slides));
 
 /** Frames until the first one comes again, counted by showing them all. */
@@ -135,7 +180,34 @@ const slideShowCycle =
     return frames;
   };
 
-export const frameByFrame = slideShow(true);
-export const frameByFrameCycle = slideShowCycle(true);
-export const images = slideShow(false);
-export const imagesCycle = slideShowCycle(false);
+export const frameByFrame = kind({
+  stored: storedFrames,
+  first: {
+    frames: [],
+    width: undefined,
+    height: undefined,
+    speed: 0.5,
+    animation: 'none',
+    duration: undefined,
+    interval: false,
+  },
+  begin: slideShow(true),
+  cycle: slideShowCycle(true),
+  best,
+});
+
+export const images = kind({
+  stored: storedImages,
+  first: {
+    frames: [],
+    width: 0,
+    height: 0,
+    animation: 'slideLeft',
+    duration: 3,
+    interval: false,
+    speed: 0.25,
+  },
+  begin: slideShow(false),
+  cycle: slideShowCycle(false),
+  best,
+});

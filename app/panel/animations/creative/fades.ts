@@ -1,7 +1,42 @@
+import { enumeration } from '../../../base/enumeration';
 import type { LedSize } from '../../../base/leds';
-import type { FadeParams } from '../../documents/parameters';
 import { rgb } from '../colors';
-import type { Kind } from '../Kind';
+import { type Begin, type Kind, kind } from '../Kind';
+import { codeOf, fields, number, or, real, type ValueOf } from '../stored';
+
+const FadePattern = enumeration('FadePattern', {
+  flat: 0,
+  vertical: 1,
+  horizontal: 2,
+  diagonalLeft: 3,
+  diagonalRight: 4,
+  horizontalSymmetry: 5,
+  verticalSymmetry: 6,
+  circle: 7,
+  hyper: 8,
+  diamond: 9,
+  plasma: 10,
+});
+
+const MotionDirection = enumeration('MotionDirection', { forward: 0, backward: 1 });
+
+const FadeColorScheme = enumeration('FadeColorScheme', {
+  red: 0,
+  green: 1,
+  blue: 2,
+  rgb: 3,
+  white: 4,
+  half: 5,
+});
+
+const stored = fields({
+  pattern: codeOf(FadePattern),
+  motionDirection: codeOf(MotionDirection),
+  colorScheme: codeOf(FadeColorScheme),
+  zoom: number,
+  speed: or(0.2, real),
+});
+export type FadeParams = ValueOf<typeof stored>;
 
 const paletteOf = (length: number, color: (at: number) => number) =>
   Uint32Array.from({ length }, (_, at) => color(at));
@@ -83,7 +118,7 @@ const patterns = {
 /** How far a fade runs through its palette with each frame. */
 const stepOf = (speed: number) => Math.trunc(60 * speed);
 
-export const fade: Kind<FadeParams> = (parameters, size) => {
+const begin: Begin<FadeParams> = (parameters, size) => {
   const { motionDirection, colorScheme, speed } = parameters;
   const palette = palettes[colorScheme]();
   const { length } = palette;
@@ -108,7 +143,15 @@ function placesOf({ pattern, zoom }: FadeParams, size: LedSize, length: number):
 }
 
 /** Frames until a fade has gone through all its colors. One that stands still has a single frame. */
-export function fadeCycle({ colorScheme, speed }: FadeParams): number {
+function cycle({ colorScheme, speed }: FadeParams): number {
   const step = Math.abs(stepOf(speed));
   return step === 0 ? 1 : Math.ceil(palettes[colorScheme]().length / step);
 }
+
+export const fade = (pattern: FadeParams['pattern']): Kind<FadeParams> =>
+  kind({
+    stored,
+    first: { pattern, motionDirection: 'forward', colorScheme: 'rgb', zoom: 30, speed: 0.2 },
+    begin,
+    cycle,
+  });

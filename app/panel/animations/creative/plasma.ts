@@ -1,10 +1,18 @@
-import type { PlasmaParams } from '../../documents/parameters';
-import type { Kind } from '../Kind';
+import { type Begin, kind } from '../Kind';
+import { fields, number, or, real, type ValueOf } from '../stored';
 import { wheelColor } from './fades';
+
+const stored = fields({
+  stepWidth: number,
+  cellWidth: number,
+  cellHeight: number,
+  speed: or(1, real),
+});
+type PlasmaParams = ValueOf<typeof stored>;
 
 const COLORS = 1535;
 
-export const plasma: Kind<PlasmaParams> = ({ cellWidth, cellHeight, speed }, { width, height }) => {
+const begin: Begin<PlasmaParams> = ({ cellWidth, cellHeight, speed }, { width, height }) => {
   const palette = Uint32Array.from({ length: COLORS }, (_, at) => wheelColor(at));
   const anglesOf = (count: number, cell: number) =>
     Float64Array.from({ length: count }, (_, at) => 25 + ((at + 1) * cell) / 10);
@@ -29,3 +37,9 @@ export const plasma: Kind<PlasmaParams> = ({ cellWidth, cellHeight, speed }, { w
     }
   };
 };
+
+export const plasma = kind({
+  stored,
+  first: { stepWidth: 80, cellWidth: 4, cellHeight: 4, speed: 1 },
+  begin,
+});

@@ -1,6 +1,15 @@
-import type { FireParams } from '../../documents/parameters';
 import { rgb } from '../colors';
-import { chained, type Pixels } from '../Kind';
+import { chained, kind, type Pixels } from '../Kind';
+import { fields, number, or, real, type ValueOf } from '../stored';
+
+const stored = fields({
+  stepWidth: number,
+  fraction: number,
+  changeSpeed: number,
+  intensity: number,
+  speed: or(1, real),
+});
+type FireParams = ValueOf<typeof stored>;
 
 /** From the hottest to the coldest, which is dark. */
 const palette = Uint32Array.from({ length: 100 }, (_, at) => {
@@ -11,7 +20,7 @@ const palette = Uint32Array.from({ length: 100 }, (_, at) => {
 const COLDEST = palette.length - 1;
 
 /** Each column of embers warms and cools by itself; above them, it gets colder with every row. */
-export const fire = chained<FireParams>((parameters, { width, height, chance }) => {
+const begin = chained<FireParams>((parameters, { width, height, chance }) => {
   const { stepWidth, fraction, changeSpeed, intensity } = parameters;
   const embers = new Int32Array(width);
   const drift = Int32Array.from(embers, () => changeSpeed - chance(2 * changeSpeed));
@@ -66,4 +75,16 @@ export const fire = chained<FireParams>((parameters, { width, height, chance }) 
     if (last > 0) climb(pixels, last);
     for (let column = 1; column < last; column += 1) climb(pixels, column);
   };
+});
+
+export const fire = kind({
+  stored,
+  first: {
+    stepWidth: 2,
+    fraction: 2,
+    changeSpeed: 35,
+    intensity: 99,
+    speed: 1,
+  },
+  begin,
 });

@@ -1,7 +1,27 @@
-import type { Object3DParams } from '../../documents/parameters';
+import { enumeration } from '../../../base/enumeration';
 import { dimmed } from '../colors';
-import type { Kind, Pixels } from '../Kind';
+import { type Begin, kind, type Pixels } from '../Kind';
 import { coverage, lineDistance } from '../shapes';
+import { codeOf, color, fields, number, or, real, type ValueOf } from '../stored';
+
+const ObjectShape3D = enumeration('ObjectShape3D', { cube: 0, pyramide3: 1, pyramide4: 2 });
+
+const stored = fields({
+  shape: codeOf(ObjectShape3D),
+  color,
+  size: number,
+  offsetX: number,
+  offsetY: number,
+  offsetZ: number,
+  rotationSpeed: number,
+  projectionAngleXz: number,
+  projectionAngleYz: number,
+  zoomX: number,
+  zoomY: number,
+  zoomZ: number,
+  speed: or(0.25, real),
+});
+type Object3DParams = ValueOf<typeof stored>;
 
 type Corner = readonly [x: number, y: number, z: number];
 
@@ -57,7 +77,7 @@ const degreesPerFrame = (speed: number) => Math.ceil(60 * speed);
  * A body of wire that turns about its upright axis. As in a drawing on squared paper, the depth is
  * drawn aslant and shorter.
  */
-export const object3D: Kind<Object3DParams> = (parameters, { width, height }) => {
+const begin: Begin<Object3DParams> = (parameters, { width, height }) => {
   const { color, size, speed, offsetX, offsetY, offsetZ } = parameters;
   const { corners, edges } = solids[parameters.shape];
   const zoomX = parameters.zoomX / 100;
@@ -110,5 +130,26 @@ export const object3D: Kind<Object3DParams> = (parameters, { width, height }) =>
   };
 };
 
-export const object3DCycle = ({ speed }: Object3DParams): number =>
+const cycle = ({ speed }: Object3DParams): number =>
   Math.ceil(360 / Math.max(1, degreesPerFrame(speed)));
+
+export const object3D = kind({
+  stored,
+  first: {
+    shape: 'pyramide4',
+    color: 0xff0000ff,
+    size: 12,
+    offsetX: -5,
+    offsetY: 18,
+    offsetZ: 4,
+    rotationSpeed: 15,
+    projectionAngleXz: 135,
+    projectionAngleYz: 90,
+    zoomX: 90,
+    zoomY: 50,
+    zoomZ: 90,
+    speed: 0.25,
+  },
+  begin,
+  cycle,
+});

@@ -1,5 +1,6 @@
 import type { LedSize } from '../../base/leds';
 import type { Chance } from './chance';
+import type { Stored } from './stored';
 
 /**
  * The colors that a layer shows, row by row. Only their lower 24 bits count, so that frames of documents
@@ -33,17 +34,42 @@ export interface Stage extends LedSize {
 export type Draw = (pixels: Pixels, frame: number) => void;
 
 /** Makes all that stays the same while an animation runs, so that frames need no memory. */
-export type Kind<Parameters> = (parameters: Parameters, stage: Stage) => Draw;
+export type Begin<Parameters> = (parameters: Parameters, stage: Stage) => Draw;
+
+/** All about a kind of animation, but what people see of its settings. */
+export interface Kind<Parameters> {
+  /** How files hold its settings. */
+  readonly stored: Stored<Parameters>;
+  /** Its settings when somebody has just chosen it. */
+  readonly first: Parameters;
+  readonly begin: Begin<Parameters>;
+  /** How many frames it takes until all begins anew. */
+  readonly cycle: (parameters: Parameters, stage: Stage) => number;
+  /** The frame that shows best what it is, where that isn't just any. */
+  readonly best?: (parameters: Parameters, stage: Stage) => number;
+  /** What else changes when somebody changes these settings. */
+  readonly along?: (parameters: Parameters, changes: Partial<Parameters>) => Partial<Parameters>;
+}
+
+/** Chance never begins anew: so much of it makes a recording that nobody gets tired of at once. */
+const ENDLESS = 120;
+
+type WithoutCycle<Parameters> = Omit<Kind<Parameters>, 'cycle'> & Partial<Kind<Parameters>>;
+
+/** Without a cycle, it goes on by chance. */
+export const kind = <Parameters>(
+  all: Pick<Kind<Parameters>, 'stored'> & NoInfer<WithoutCycle<Parameters>>,
+): Kind<Parameters> => ({ cycle: () => ENDLESS, ...all });
 
 /** After so many frames nobody can tell what was before. */
 const MEMORY = 60;
 
 /** For pictures that grow out of the one before: draws those that were left out as well. */
 export function chained<Parameters>(
-  kind: (parameters: Parameters, stage: Stage) => (pixels: Pixels) => void,
-): Kind<Parameters> {
+  begin: (parameters: Parameters, stage: Stage) => (pixels: Pixels) => void,
+): Begin<Parameters> {
   return (parameters, stage) => {
-    const step = kind(parameters, stage);
+    const step = begin(parameters, stage);
     let drawn = -1;
     return (pixels, frame) => {
       for (drawn = Math.max(drawn, frame - MEMORY); drawn < frame; drawn += 1) step(pixels);

@@ -1,6 +1,29 @@
-import type { WaveParams } from '../../documents/parameters';
+import { enumeration } from '../../../base/enumeration';
 import { rgb } from '../colors';
-import type { Kind } from '../Kind';
+import { type Begin, kind } from '../Kind';
+import { bool, codeOf, color, fields, number, or, real, type ValueOf } from '../stored';
+
+const WaveDirection = enumeration('WaveDirection', {
+  top: 0,
+  bottom: 1,
+  left: 2,
+  right: 3,
+  topLeft: 4,
+  topRight: 5,
+  bottomLeft: 6,
+  bottomRight: 7,
+});
+
+const stored = fields({
+  direction: codeOf(WaveDirection),
+  waveLength: number,
+  color,
+  changeRed: bool,
+  changeGreen: bool,
+  changeBlue: bool,
+  speed: or(0.05, real),
+});
+type WaveParams = ValueOf<typeof stored>;
 
 const places = {
   top: (_: number, y: number, run: number) => run + y,
@@ -15,7 +38,7 @@ const places = {
 
 const stepOf = (speed: number) => Math.ceil(20 * speed);
 
-export const wave: Kind<WaveParams> = (parameters, { width, height }) => {
+const begin: Begin<WaveParams> = (parameters, { width, height }) => {
   const { direction, waveLength, color, speed } = parameters;
   const place = places[direction];
   const factor = (waveLength / 200 / 31) * Math.PI;
@@ -40,6 +63,21 @@ export const wave: Kind<WaveParams> = (parameters, { width, height }) => {
   };
 };
 
-export function waveCycle({ waveLength, speed }: WaveParams): number {
+function cycle({ waveLength, speed }: WaveParams): number {
   return Math.ceil(6200 / Math.max(1, waveLength) / Math.max(1, stepOf(speed)));
 }
+
+export const wave = kind({
+  stored,
+  first: {
+    direction: 'right',
+    waveLength: 150,
+    color: 0xff000000,
+    changeRed: false,
+    changeGreen: true,
+    changeBlue: false,
+    speed: 0.05,
+  },
+  begin,
+  cycle,
+});

@@ -1,9 +1,9 @@
 import { argb, BLACK, WHITE } from '../../../base/color';
 import type { LedSize } from '../../../base/leds';
-import type { TextParams } from '../../documents/parameters';
 import { type NewCanvas, offscreen, within } from '../Kind';
 import { AS_IT_IS, type Context, sharpHeight, sharpLetters } from './sharpLetters';
 import { textGradients } from './textGradients';
+import type { TextParams } from './textSettings';
 
 /** A whole text, which is larger than the panel that shows a part of it. */
 export interface TextFrame extends LedSize {

@@ -1,0 +1,39 @@
+import { randomColor } from '../chance';
+import { rgb } from '../colors';
+import { chained, kind } from '../Kind';
+import { bool, color, fields, or, real, type ValueOf, within } from '../stored';
+
+const stored = fields({
+  magnitude: within(1, 50),
+  color,
+  useRandomColor: bool,
+  speed: or(0.5, real),
+});
+type FadingPixelParams = ValueOf<typeof stored>;
+
+const begin = chained<FadingPixelParams>((parameters, { chance }) => {
+  const { magnitude, color, useRandomColor, speed } = parameters;
+  const loss = Math.trunc(Math.min(20, Math.max(1, speed * 20)));
+  const fall = (channel: number) => Math.max(0, (channel & 255) - loss);
+  return (pixels) => {
+    for (let at = 0; at < pixels.length; at += 1) {
+      const shown = pixels[at] as number;
+      if ((shown & 0xffffff) !== 0) {
+        pixels[at] = rgb(fall(shown >>> 16), fall(shown >>> 8), fall(shown));
+      } else if (chance(100) < magnitude && chance(100) < magnitude) {
+        pixels[at] = useRandomColor ? randomColor(chance) : color;
+      }
+    }
+  };
+});
+
+export const fadingPixel = kind({
+  stored,
+  first: {
+    magnitude: 5,
+    color: 0xffff0000,
+    useRandomColor: false,
+    speed: 0.5,
+  },
+  begin,
+});
