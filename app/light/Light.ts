@@ -1,37 +1,17 @@
 import type { DeviceModel } from '../device/catalogue/DeviceModel';
 import type { CommandTarget } from '../device/operations/CommandTarget';
-import type { DeviceOperations } from '../device/operations/DeviceOperations';
 import type { Device } from '../device/records/Device';
-import type { Lfx } from '../device/records/Lfx';
-import type { LightsConfigData } from '../device/records/LightsConfigData';
+import type { LightState } from '../device/records/LightsConfigData';
 import type { DeviceController } from '../device/session/DeviceController';
-import type { DeviceTarget } from '../device/session/DeviceTarget';
+import type { DeviceTarget, LightAction } from '../device/session/DeviceTarget';
 
-/** What a light shows and how it is driven: the shared record, which pages observe and never write. */
-export type LightState = Readonly<Omit<LightsConfigData, 'lfx'>> & { readonly lfx: Readonly<Lfx> };
+export type { LightState };
 
 /** A part of a light: some of its ports, or a lamp that it leads. */
 export type Place = CommandTarget;
 
 /** Whether a light can be operated; `unknown` until somebody has looked for it or tried. */
 export type LightLink = 'unknown' | 'offline' | 'connecting' | 'connected';
-
-/**
- * Runs once for each command that leaves. `reached` are the records of all that hear it: one member
- * of a plain group, all of a mesh group. Conditions on what a light plays stand in here, and commands
- * start together, in order; if one waited for another, the next value of a drag got between them:
- *
- *     light.change((device, reached) =>
- *       Promise.all([
- *         reached.some(({ lfx }) => lfx.modeType !== mode) && device.setLfxMode(mode, 1),
- *         device.setLfxSpeed(5),
- *       ]),
- *     )
- */
-export type LightAction = (
-  device: DeviceOperations,
-  reached: readonly LightState[],
-) => Promise<unknown>;
 
 /** What a page is for: one light, several as one, or a part of one. Pages never ask which. */
 export interface Light {

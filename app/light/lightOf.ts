@@ -8,13 +8,14 @@ import type { DeviceGroup } from '../device/session/DeviceGroup';
 import {
   controllersOf,
   type DeviceTarget,
+  type LightAction,
   leaderOf,
   listenersOf,
   MembersFailedException,
   runOnTarget,
 } from '../device/session/DeviceTarget';
 import { isLitAt, lightsAt } from '../device/session/lightsAt';
-import type { Light, LightAction, LightLink, LightState, Place } from './Light';
+import type { Light, LightLink, LightState, Place } from './Light';
 import { shownName } from './shownName';
 import { tellNotReceived } from './tellNotReceived';
 import { tellOfMissedChange } from './tellOfMissedChange';

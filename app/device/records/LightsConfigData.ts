@@ -22,6 +22,9 @@ export interface LightsConfigData {
   lastEffects?: readonly LfxModeKey[];
 }
 
+/** What a light shows and how it is driven: the shared record, which pages observe and never write. */
+export type LightState = Readonly<Omit<LightsConfigData, 'lfx'>> & { readonly lfx: Readonly<Lfx> };
+
 /** An effect by its number within its mode. */
 export interface LfxModeKey {
   modeId: number;

@@ -1,7 +1,7 @@
 import { NotConnectedException } from '../command/DeviceExceptions';
 import type { CommandTarget } from '../operations/CommandTarget';
 import type { DeviceOperations } from '../operations/DeviceOperations';
-import type { LightsConfigData } from '../records/LightsConfigData';
+import type { LightState } from '../records/LightsConfigData';
 import type { DeviceController } from './DeviceController';
 import type { DeviceGroup } from './DeviceGroup';
 import { lightsAt } from './lightsAt';
@@ -48,10 +48,21 @@ export async function loadGroupCode() {
   return groupCode;
 }
 
-/** Runs once for each command that leaves; `reached` are the records of all that hear it. */
-export type TargetAction = (
+/**
+ * Runs once for each command that leaves. `reached` are the records of all that hear it: one member
+ * of a plain group, all of a mesh group. Conditions on what a light plays stand in here, and commands
+ * start together, in order; if one waited for another, the next value of a drag got between them:
+ *
+ *     light.change((device, reached) =>
+ *       Promise.all([
+ *         reached.some(({ lfx }) => lfx.modeType !== mode) && device.setLfxMode(mode, 1),
+ *         device.setLfxSpeed(5),
+ *       ]),
+ *     )
+ */
+export type LightAction = (
   device: DeviceOperations,
-  reached: readonly LightsConfigData[],
+  reached: readonly LightState[],
 ) => Promise<unknown>;
 
 /**
@@ -60,7 +71,7 @@ export type TargetAction = (
  *
  *     await runOnTarget(target, (device) => device.setLightsBrightness(0.5));
  */
-export async function runOnTarget(target: DeviceTarget, action: TargetAction): Promise<void> {
+export async function runOnTarget(target: DeviceTarget, action: LightAction): Promise<void> {
   if (!isLinkCodeLoaded()) await loadLinkCode();
   const { at } = target;
   const run = (member: DeviceController) => action(operationsOf(member, at), lightsAt(member, at));

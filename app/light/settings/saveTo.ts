@@ -1,9 +1,10 @@
 import { logWarn } from '../../base/log';
 import { pause } from '../../base/waiting';
 import { withBusy } from '../../common/waiting/withBusy';
+import type { LightAction } from '../../device/session/DeviceTarget';
 import { READ_AFTER_MS } from '../../device/session/SentChanges';
 import { messages } from '../../l10n/messages';
-import type { Light, LightAction } from '../Light';
+import type { Light } from '../Light';
 import { tellNotReceived } from '../tellNotReceived';
 
 /**
