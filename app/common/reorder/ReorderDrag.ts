@@ -1,13 +1,6 @@
 import type { Point } from '../drag/DragTracker';
 import { scrollerOf } from '../scroll/scrollerOf';
-import {
-  type CanDrag,
-  dropPositionAt,
-  type ScrollZones,
-  type Slot,
-  scrollStep,
-  shownPosition,
-} from './slots';
+import { type CanDrag, dropPositionAt, type Slot, scrollStep, shownPosition } from './slots';
 
 /**
  * One card on its way from its place to another. The card itself follows the finger and its
@@ -18,7 +11,6 @@ export class ReorderDrag {
   readonly #cards: readonly HTMLElement[];
   readonly #slots: readonly Slot[];
   readonly #canDrag: CanDrag;
-  readonly #zones: ScrollZones;
   readonly #scroller: Element;
   readonly #press: Point;
   readonly #startScroll: number;
@@ -27,14 +19,13 @@ export class ReorderDrag {
   #point: Point;
   #frame = 0;
 
-  constructor(grid: HTMLElement, from: number, press: Point, canDrag: CanDrag, zones: ScrollZones) {
+  constructor(grid: HTMLElement, from: number, press: Point, canDrag: CanDrag) {
     this.#grid = grid;
     this.#from = from;
     this.#to = from;
     this.#press = press;
     this.#point = press;
     this.#canDrag = canDrag;
-    this.#zones = zones;
     this.#cards = [...grid.children] as HTMLElement[];
     this.#slots = this.#cards.map(({ offsetLeft, offsetTop, offsetWidth, offsetHeight }) => ({
       x: offsetLeft,
@@ -118,7 +109,7 @@ export class ReorderDrag {
   #scrollAtEdges(before: number): void {
     this.#frame = requestAnimationFrame((now) => {
       const card = this.#card.getBoundingClientRect();
-      const step = scrollStep(card, this.#scroller.getBoundingClientRect(), this.#zones);
+      const step = scrollStep(card, this.#scroller.getBoundingClientRect());
       if (step !== 0) {
         const position = this.#scroller.scrollTop;
         this.#scroller.scrollTop = position + (step * (now - before)) / 10;

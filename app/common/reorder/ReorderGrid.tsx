@@ -16,9 +16,6 @@ import { messages } from '../../l10n/firstMessages';
 import styles from './ReorderGrid.module.css';
 import { trackReorder } from './trackReorder';
 
-/** How near the edges, in pixels, a held card makes the page scroll. */
-const SCROLL_ZONES = { top: 60, bottom: 60 };
-
 export interface ReorderGridProps<Item> {
   items: readonly Item[];
   keyOf: (item: Item) => Key;
@@ -71,7 +68,6 @@ export function ReorderGrid<Item>({
     if (isDisabled || !grid.current) return;
     return trackReorder(grid.current, {
       canDrag: (position) => latest().canDrag(position),
-      zones: SCROLL_ZONES,
       // Both at once: the card is measured where it stands after the change.
       onDragStart: (position) => flushSync(() => latest().onDragStart?.(position)),
       onDrop: (from, to) => flushSync(() => latest().move(from, to)),

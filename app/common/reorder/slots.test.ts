@@ -40,11 +40,10 @@ test('a card that was dragged past all others drops at that end of them', () => 
 
 test('the grid scrolls faster the deeper the card is in a zone', () => {
   const visible = { top: 50, bottom: 650 };
-  const zones = { top: 120, bottom: 100 };
-  const step = (top: number) => scrollStep({ top, bottom: top + 100 }, visible, zones);
+  const step = (top: number) => scrollStep({ top, bottom: top + 100 }, visible);
   expect(step(300)).toBe(0);
-  expect(step(460)).toBe(10);
-  expect(step(490)).toBe(15);
-  expect(step(160)).toBe(-10);
+  expect(step(500)).toBe(10);
+  expect(step(530)).toBe(15);
+  expect(step(100)).toBe(-10);
   expect(step(0)).toBe(-15);
 });

@@ -46,11 +46,8 @@ export function shownPosition(
   return next >= 0 && next < count ? next : position;
 }
 
-export interface ScrollZones {
-  top: number;
-  bottom: number;
-}
-
+/** How near the edges, in pixels, a held card makes the page scroll. */
+const SCROLL_ZONE = 60;
 const FASTEST_STEP = 15;
 
 /**
@@ -60,10 +57,9 @@ const FASTEST_STEP = 15;
 export function scrollStep(
   card: { top: number; bottom: number },
   visible: { top: number; bottom: number },
-  zones: ScrollZones,
 ): number {
-  const below = card.bottom - (visible.bottom - zones.bottom);
+  const below = card.bottom - (visible.bottom - SCROLL_ZONE);
   if (below > 0) return Math.min(below, FASTEST_STEP);
-  const above = visible.top + zones.top - card.top;
+  const above = visible.top + SCROLL_ZONE - card.top;
   return above > 0 ? -Math.min(above, FASTEST_STEP) : 0;
 }

@@ -17,7 +17,6 @@ test.each([
   const onDragStart = vi.fn();
   trackReorder(grid, {
     canDrag: () => true,
-    zones: { top: 0, bottom: 0 } as never,
     onDragStart,
     onDrop: () => undefined,
   });
@@ -44,7 +43,6 @@ test('a card that was moved is the one that was held, also in a list that has ch
   const moves: unknown[] = [];
   trackReorder(grid, {
     canDrag: () => true,
-    zones: { top: 0, bottom: 0 },
     onDragStart: (position) => moves.push(nameAt(position)),
     onDrop: (from, to) => moves.push([nameAt(from), nameAt(to)]),
   });

@@ -3,11 +3,10 @@ import { cancelPress } from '../button/cancelPress';
 import { feelHold } from '../button/feelHold';
 import type { Point } from '../drag/DragTracker';
 import { ReorderDrag } from './ReorderDrag';
-import type { CanDrag, ScrollZones } from './slots';
+import type { CanDrag } from './slots';
 
 export interface ReorderListener {
   canDrag: CanDrag;
-  zones: ScrollZones;
   onDragStart(position: number): void;
   onDrop(from: number, to: number): void;
 }
@@ -58,7 +57,7 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
     cancelPress(held.target);
     feelHold();
     listener.onDragStart(position);
-    held.drag = new ReorderDrag(grid, position, held.last, listener.canDrag, listener.zones);
+    held.drag = new ReorderDrag(grid, position, held.last, listener.canDrag);
   }
 
   grid.addEventListener(
