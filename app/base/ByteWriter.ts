@@ -8,17 +8,27 @@ export class ByteWriter {
     return this.#bytes.length;
   }
 
+  /** Throws for what doesn't fit: cut, it would say something else, and nobody would know why. */
   u8(value: number): this {
+    if (!(value >= 0 && value <= 0xff)) throw new RangeError(`${value} is no byte`);
+    return this.lowByte(value);
+  }
+
+  /** For what is larger on purpose, or comes from where it can't be helped. */
+  lowByte(value: number): this {
     this.#bytes.push(value & 0xff);
     return this;
   }
 
+  /** Like those below, it takes as many of the lowest bits as it has room for. */
   u16(value: number, littleEndian = false): this {
-    return littleEndian ? this.u8(value).u8(value >> 8) : this.u8(value >> 8).u8(value);
+    return littleEndian
+      ? this.lowByte(value).lowByte(value >> 8)
+      : this.lowByte(value >> 8).lowByte(value);
   }
 
   u24(value: number): this {
-    return this.u8(value >> 16).u16(value);
+    return this.lowByte(value >> 16).u16(value);
   }
 
   u32(value: number, littleEndian = false): this {

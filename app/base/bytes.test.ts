@@ -4,7 +4,7 @@ import { ByteWriter } from './ByteWriter';
 
 test('what the writer writes, the reader reads', () => {
   const bytes = new ByteWriter()
-    .u8(0x1ff)
+    .lowByte(0x1ff)
     .u16(0x0102)
     .u16(0x0102, true)
     .u24(0xfedcba)
@@ -25,6 +25,14 @@ test('what the writer writes, the reader reads', () => {
   expect(reader.paddedText(5)).toBe('aé');
   expect(reader.text(reader.left)).toBe('end');
 });
+
+test.each([256, -1, Number.NaN])(
+  '%d is no byte, unless only its lowest bits are wanted',
+  (value) => {
+    expect(() => new ByteWriter().u8(value)).toThrow(RangeError);
+    expect(new ByteWriter().lowByte(value).toList()).toEqual([value & 0xff]);
+  },
+);
 
 test('a layout that ends too early is an error, not a wrong value', () => {
   const reader = new ByteReader([1, 2, 3]);

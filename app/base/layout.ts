@@ -22,9 +22,10 @@ export function encode<T>(layout: Layout<T>, value: T): number[] {
   return writer.toList();
 }
 
+/** Records also hold what files and other phones say: a wrong number there doesn't cost the rest. */
 export const u8: Layout<number> = {
   read: (reader) => reader.u8(),
-  write: (writer, value) => writer.u8(value),
+  write: (writer, value) => writer.lowByte(value),
 };
 
 export const u16: Layout<number> = {
@@ -123,7 +124,7 @@ export function hexDigits(byteCount: number): Layout<string> {
     read: (reader) => hexOf(reader.bytes(byteCount)),
     write(writer, digits) {
       for (let index = 0; index < byteCount; index += 1) {
-        writer.u8(Number.parseInt(digits.slice(2 * index, 2 * index + 2), 16));
+        writer.lowByte(Number.parseInt(digits.slice(2 * index, 2 * index + 2), 16));
       }
     },
   };

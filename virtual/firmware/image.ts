@@ -33,5 +33,5 @@ export function hexFileOf(segments: readonly { address: number; data: Uint8Array
 export function hexLine(kind: number, offset: number, data: ArrayLike<number>): string {
   const line = new ByteWriter().u8(data.length).u16(offset).u8(kind).bytes(Array.from(data));
   const sum = line.toList().reduce((total, byte) => total + byte, 0);
-  return `:${Buffer.from(line.u8(-sum).toBytes()).toString('hex').toUpperCase()}`;
+  return `:${Buffer.from(line.lowByte(-sum).toBytes()).toString('hex').toUpperCase()}`;
 }

@@ -5,6 +5,7 @@ import {
   atMost,
   behind,
   bits,
+  encode,
   flag,
   type Layout,
   mapped,
@@ -184,7 +185,7 @@ export function channelReport(form: ChannelReportForm): ReportForm {
       const writer = new ByteWriter();
       const channels = ports.map((port) => config.ports.get(port) ?? defaultLightsConfig());
       for (const lights of channels) channel.write(writer, stateOf(lights, numbers));
-      if (sharesSensitivity) writer.u8(channels[0]?.lfx.rhythmSensitivity ?? 0);
+      if (sharesSensitivity) writer.lowByte(channels[0]?.lfx.rhythmSensitivity ?? 0);
       writer.u8(config.timingTasks.length);
       for (const timer of config.timingTasks) timerLayout.write(writer, timer);
       if (trigger) {
@@ -208,7 +209,7 @@ function endOf(
   const end = new Array<number>(Math.max(sound, white, extraCount)).fill(0);
   if (extraCount) end.splice(-extra.length, extra.length, ...extra);
   if (sound) end[end.length - sound] = SoundSourceType.codeOf(soundSourceType);
-  if (white) end[end.length - white] = Math.round(lfx.whiteLightBrightness * 255);
+  if (white) end.splice(-white, 1, ...encode(fractionByte, lfx.whiteLightBrightness));
   return end;
 }
 

@@ -15,21 +15,21 @@ export function encodeLfxPacket(lights: LightsConfigData, includeDiy = true): nu
   const writer = new ByteWriter()
     .u8(Number(lights.isLightOn))
     .u8(LfxLoopMode.codeOf(lights.lfxLoopMode))
-    .u8(lights.lfxDurationInLoop)
+    .lowByte(lights.lfxDurationInLoop)
     .u8(LfxMode.codeOf(lfx.modeType))
-    .u8(lfx.modeId)
+    .lowByte(lfx.modeId)
     .u8(Number(lfx.isPlaying))
-    .u8(Math.round(lfx.brightness * 255))
+    .lowByte(Math.round(lfx.brightness * 255))
     .u8(SoundSourceType.codeOf(lights.soundSourceType))
-    .u8(lfx.rhythmSensitivity)
-    .u8(Math.round(lfx.whiteLightBrightness * 255));
+    .lowByte(lfx.rhythmSensitivity)
+    .lowByte(Math.round(lfx.whiteLightBrightness * 255));
   for (const color of [lfx.solidColor, lfx.color, lfx.secondary, lfx.tertiaryColor]) {
     opaqueColor.write(writer, color ?? BLACK);
   }
   const gradient = lfx.gradient ?? [];
   writer.u8(gradient.length);
   for (const stop of gradient) gradientStopLayout.write(writer, stop);
-  writer.u8(lfx.speed).u8(lfx.pixelCount).u8(LfxDirection.codeOf(lfx.direction));
+  writer.lowByte(lfx.speed).lowByte(lfx.pixelCount).u8(LfxDirection.codeOf(lfx.direction));
   if (includeDiy) {
     diyLfxLayout.write(writer, lfx.diy);
     diyGradientLayout.write(writer, lfx.diyGradientLfx);
@@ -37,10 +37,10 @@ export function encodeLfxPacket(lights: LightsConfigData, includeDiy = true): nu
     writer.u32(0);
   }
   return writer
-    .u8(lfx.solidWhiteBri)
-    .u8(lfx.solidColdWhiteBri)
-    .u8(lfx.whiteBri)
-    .u8(lfx.coldWhiteBri)
+    .lowByte(lfx.solidWhiteBri)
+    .lowByte(lfx.solidColdWhiteBri)
+    .lowByte(lfx.whiteBri)
+    .lowByte(lfx.coldWhiteBri)
     .u8(Number(lights.isWhiteLightCoexistWithRGB))
     .toList();
 }

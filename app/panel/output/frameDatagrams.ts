@@ -39,7 +39,7 @@ export function frameDatagrams(
       .u16(0)
       .u8(sequence % SEQUENCE_LENGTH)
       .u8(0)
-      .u8(address)
+      .lowByte(address)
       .u8((address >> 8) & 0x7f)
       .u16(block.length)
       .toBytes();

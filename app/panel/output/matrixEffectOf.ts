@@ -1,4 +1,5 @@
 import { BLACK, blueOf, greenOf, redOf } from '../../base/color';
+import { clamp } from '../../base/interpolation';
 import type { LedSize } from '../../base/leds';
 import { boardFrames, framesPerBoard } from '../animations/edited/pixelArt';
 import { type Slides, SlideTransition } from '../animations/edited/slides';
@@ -14,8 +15,10 @@ import { type MatrixEffect, storedFrames } from './matrixEffect';
 const bytesOf = (color: number) => [redOf(color), greenOf(color), blueOf(color)];
 
 const FULL_SPEED = 10;
-const speedOf = (speed: number) =>
-  Math.min(FULL_SPEED, Math.max(1, Math.round(speed * FULL_SPEED)));
+const speedOf = (speed: number) => clamp(Math.round(speed * FULL_SPEED), 1, FULL_SPEED);
+
+/** Of a picture, in seconds. */
+const LONGEST_STAY = 0xff;
 
 /**
  * A document as a matrix plays it by itself. It moves texts and slides pictures on its own, so that
@@ -87,7 +90,11 @@ const frames = (stored: Stored, size: LedSize) => ({
 
 function slides(parameters: Slides, size: LedSize) {
   const { animation, interval, duration = 0 } = parameters;
-  const args = [SlideTransition.codeOf(animation), interval ? 1 : 0, duration];
+  const args = [
+    SlideTransition.codeOf(animation),
+    interval ? 1 : 0,
+    clamp(duration, 0, LONGEST_STAY),
+  ];
   return { ...frames(parameters, size), kind: 'image' as const, args };
 }
 

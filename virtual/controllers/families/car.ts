@@ -101,9 +101,6 @@ export const car: ControllerFamily = {
   openFraming: (packetSize, { config }) =>
     new LeaderFraming(MASK, packetSize, () => {
       const { groupId = 0, leaderAddress = 0 } = config.compoundDevice ?? {};
-      return new ByteWriter()
-        .u32(groupId)
-        .u8(leaderAddress & 0xff)
-        .toList();
+      return new ByteWriter().u32(groupId).lowByte(leaderAddress).toList();
     }),
 };

@@ -16,7 +16,7 @@ export function encodeOpcode(opcode: number): Uint8Array {
   if (opcode < 0x4000 || (opcode & 0xff_fc00) === 0x8000) {
     return writer
       .u8(((opcode >> 8) & 0x3f) | 0x80)
-      .u8(opcode)
+      .lowByte(opcode)
       .toBytes();
   }
   return writer

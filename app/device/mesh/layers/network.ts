@@ -19,7 +19,7 @@ export function encodeNetworkPdu(
   { nid, encryptionKey, privacyKey }: NetworkKeyMaterial,
 ): Uint8Array {
   const isControl = pdu.kind === 'control';
-  const controlAndTtl = (isControl ? 0x80 : 0) | ttl;
+  const controlAndTtl = (isControl ? 0x80 : 0) | (ttl & 0x7f);
   const plaintext = new ByteWriter().u16(dst).bytes(writeLowerTransportPdu(pdu)).toBytes();
   const nonce = networkNonce(controlAndTtl, seq, src, ivIndex);
   const encrypted = aesCcmEncrypt(plaintext, encryptionKey, micSizeOf(isControl), nonce);
