@@ -9,16 +9,6 @@ export const ConnectionCapability = enumeration('ConnectionCapability', {
 });
 export type ConnectionCapability = MemberOf<typeof ConnectionCapability>;
 
-/** How a controller is reached right now. */
-export const ConnectionType = enumeration('ConnectionType', {
-  bluetooth: 0,
-  lan: 1,
-  remote: 2,
-  bleMesh: 3,
-  disconnected: 4,
-});
-export type ConnectionType = MemberOf<typeof ConnectionType>;
-
 /** What a model can do beyond plain light; bits. */
 export const DeviceFeature = enumeration('DeviceFeature', {
   supportGrouped: 1,
@@ -57,10 +47,6 @@ export type ColorChannel = MemberOf<typeof ColorChannel>;
 /** How one group of a port's channels is driven: not at all, dimmed, or pixel by pixel. */
 export const LightDriverType = enumeration('LightDriverType', { none: 0, pwm: 1, ic: 2 });
 export type LightDriverType = MemberOf<typeof LightDriverType>;
-
-/** White light of one channel, or of two that together make its color temperature. */
-export const WhiteColorType = enumeration('WhiteColorType', { cct: 0, white: 1 });
-export type WhiteColorType = MemberOf<typeof WhiteColorType>;
 
 /** What kind of content a port plays. */
 export const LfxMode = enumeration('LfxMode', {
@@ -202,24 +188,6 @@ export const DeviceVCT = enumeration('DeviceVCT', {
 });
 export type DeviceVCT = MemberOf<typeof DeviceVCT>;
 
-/** The list of effects that a channel of the older families goes through. */
-export const EffectLoopType = enumeration('EffectLoopType', {
-  none: 0,
-  regular: 1,
-  musical: 2,
-  favorite: 3,
-});
-export type EffectLoopType = MemberOf<typeof EffectLoopType>;
-
-export const LightingEffectCategory = enumeration('LightingEffectCategory', {
-  solidColor: 0,
-  regular: 1,
-  musical: 2,
-  customized: 3,
-  whiteLight: 4,
-});
-export type LightingEffectCategory = MemberOf<typeof LightingEffectCategory>;
-
 export const FilterMode = enumeration('FilterMode', {
   none: 0,
   invert: 1,
@@ -228,10 +196,3 @@ export const FilterMode = enumeration('FilterMode', {
   aboveThreshold: 4,
 });
 export type FilterMode = MemberOf<typeof FilterMode>;
-
-export const LayoutAlignment = enumeration('LayoutAlignment', {
-  leftAlign: 0,
-  rightAlign: 1,
-  center: 2,
-});
-export type LayoutAlignment = MemberOf<typeof LayoutAlignment>;

@@ -152,6 +152,14 @@ test.each([
     'app/light/Light.ts#dark: is used by no page',
   ],
   [
+    'an enumeration that only its own type uses',
+    {
+      'app/device/enumerations.ts':
+        "export const modes = [];\nexport const Tide = enumeration('Tide', { ebb: 0 });\nexport type Tide = MemberOf<typeof Tide>;",
+    },
+    'app/device/enumerations.ts#Tide: is used by no page',
+  ],
+  [
     'what older phones lack',
     {
       'app/common/Button.tsx': "export const Button = () => URL.canParse('https://a.b');",

@@ -37,7 +37,7 @@ export function parseSources(texts) {
       path,
       code,
       imports: importsOf(path, code, texts),
-      exports: [...code.matchAll(exported)].map(([, name]) => name),
+      exports: [...new Set([...code.matchAll(exported)].map(([, name]) => name))],
     });
   }
   return sources;

@@ -12,7 +12,7 @@ export function checkUnused({ app, host, waiting }) {
     if (path === ENTRY || used.has(`${path}#*`)) return [];
     if (!used.has(path)) return [path];
     return exports
-      .filter((name) => !used.has(`${path}#${name}`) && timesIn(code, name) === 1)
+      .filter((name) => !used.has(`${path}#${name}`) && !isUsedIn(code, name))
       .map((name) => `${path}#${name}`);
   });
   const entries = Object.values(waiting).flat();
@@ -29,6 +29,11 @@ export function checkUnused({ app, host, waiting }) {
   ];
 }
 
-function timesIn(code, name) {
-  return code.match(new RegExp(`\\b${name}\\b`, 'g')).length;
+/** An enumeration also stands in its own text and type, which use it for nothing. */
+function isUsedIn(code, name) {
+  const own = new RegExp(
+    `enumeration\\('${name}'|^export type ${name} = .*typeof ${name}>;$`,
+    'gm',
+  );
+  return code.replace(own, '').match(new RegExp(`\\b${name}\\b`, 'g')).length > 1;
 }
