@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
-import type { CommandTarget } from '../app/device/operations/CommandTarget';
 import type { DeviceOperations } from '../app/device/operations/DeviceOperations';
+import type { LightPlace } from '../app/device/operations/LightPlace';
 import { home, soon } from '../app/device/session/sessionFixture';
 import type { VirtualController } from './controllers/VirtualController';
 
@@ -18,7 +18,7 @@ export async function packetsOf(
   virtual: VirtualController,
   way: 'lan' | 'bluetooth',
   act: (light: DeviceOperations) => Promise<unknown>,
-  at?: CommandTarget,
+  at?: LightPlace,
 ): Promise<string[]> {
   const packets: string[] = [];
   virtual.loses = (packet) => {

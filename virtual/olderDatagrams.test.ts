@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { argb } from '../app/base/color';
-import type { CommandTarget } from '../app/device/operations/CommandTarget';
 import type { DeviceOperations } from '../app/device/operations/DeviceOperations';
+import type { LightPlace } from '../app/device/operations/LightPlace';
 import { defaultLfx } from '../app/device/records/Lfx';
 import { defaultLightsConfig } from '../app/device/records/LightsConfigData';
 import { home, soon } from '../app/device/session/sessionFixture';
@@ -42,7 +42,7 @@ type Row = {
     packet: string,
     Operation,
     Parameters<DeviceOperations[Operation]>,
-    CommandTarget?,
+    LightPlace?,
   ];
 }[Name];
 

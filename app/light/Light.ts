@@ -1,14 +1,11 @@
 import type { DeviceModel } from '../device/catalogue/DeviceModel';
-import type { CommandTarget } from '../device/operations/CommandTarget';
+import type { LightPlace } from '../device/operations/LightPlace';
 import type { Device } from '../device/records/Device';
 import type { LightState } from '../device/records/LightsConfigData';
 import type { DeviceController } from '../device/session/DeviceController';
 import type { DeviceTarget, LightAction } from '../device/session/DeviceTarget';
 
 export type { LightState };
-
-/** A part of a light: some of its ports, or a lamp that it leads. */
-export type Place = CommandTarget;
 
 /** Whether a light can be operated; `unknown` until somebody has looked for it or tried. */
 export type LightLink = 'unknown' | 'offline' | 'connecting' | 'connected';
@@ -39,7 +36,7 @@ export interface Light {
   /** For those who connect, store and list lights. */
   readonly target: DeviceTarget;
   /** The same object each time. */
-  part(place: Place): Light;
+  part(place: LightPlace): Light;
   /** False if somebody didn't get it; the user has been told. */
   change(action: LightAction): Promise<boolean>;
 }

@@ -1,6 +1,7 @@
 import { runInAction } from 'mobx';
 import { logWarn } from '../base/log';
 import type { DeviceModel } from '../device/catalogue/DeviceModel';
+import type { LightPlace } from '../device/operations/LightPlace';
 import type { Device } from '../device/records/Device';
 import { defaultLightsConfig } from '../device/records/LightsConfigData';
 import type { DeviceController } from '../device/session/DeviceController';
@@ -15,7 +16,7 @@ import {
   runOnTarget,
 } from '../device/session/DeviceTarget';
 import { isLitAt, lightsAt } from '../device/session/lightsAt';
-import type { Light, LightLink, LightState, Place } from './Light';
+import type { Light, LightLink, LightState } from './Light';
 import { shownName } from './shownName';
 import { tellNotReceived } from './tellNotReceived';
 import { tellOfMissedChange } from './tellOfMissedChange';
@@ -34,7 +35,7 @@ export function lightOf(target: DeviceTarget): Light {
 /** Stands in where nothing is known of a part, and never changes. */
 const assumedState: LightState = defaultLightsConfig();
 
-const keyOf = ({ ports, subDevice, trigger }: Place) => [ports, subDevice, trigger].join();
+const keyOf = ({ ports, subDevice, trigger }: LightPlace) => [ports, subDevice, trigger].join();
 
 class TargetLight implements Light {
   readonly key: string;
@@ -113,7 +114,7 @@ class TargetLight implements Light {
     return leaderOf(this.target);
   }
 
-  part(place: Place): Light {
+  part(place: LightPlace): Light {
     const key = keyOf(place);
     const part =
       this.#parts.get(key) ??

@@ -1,6 +1,6 @@
 import { logWarn } from '../base/log';
 import { familyOf } from '../device/families/familyOf';
-import type { CommandTarget } from '../device/operations/CommandTarget';
+import type { LightPlace } from '../device/operations/LightPlace';
 import type { Device } from '../device/records/Device';
 import { shownName } from './shownName';
 import { tellNotReceived } from './tellNotReceived';
@@ -12,12 +12,12 @@ const GATHERING_MS = 200;
 const missed = new Map<Device, Set<string | undefined>>();
 
 /** Tells the user that a light hasn't got their last change; of several, in one message. */
-export function tellOfMissedChange(device: Device, targets: readonly CommandTarget[] = []): void {
+export function tellOfMissedChange(device: Device, places: readonly LightPlace[] = []): void {
   if (missed.size === 0) setTimeout(() => void tell(), GATHERING_MS);
   const parts = missed.get(device) ?? new Set();
   missed.set(device, parts);
   const { nameOfPart } = familyOf(device.model);
-  for (const target of targets) parts.add(nameOfPart?.(target));
+  for (const place of places) parts.add(nameOfPart?.(place));
 }
 
 async function tell(): Promise<void> {

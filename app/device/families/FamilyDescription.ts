@@ -3,7 +3,7 @@ import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { ChannelProtocol } from '../command/ChannelProtocol';
 import type { CommandCodes } from '../command/Command';
 import type { ColorChannelType, LfxDirection, LfxMode, OperationMode } from '../enumerations';
-import type { CommandTarget } from '../operations/CommandTarget';
+import type { LightPlace } from '../operations/LightPlace';
 import type { OperationTable } from '../operations/Operation';
 import type { SingleOperation } from '../operations/operations';
 import type { LightDriverTypeParam } from '../records/LightDriverTypeParam';
@@ -27,11 +27,11 @@ export interface FamilyDescription {
   /** How a port is named there, if not by its bit. */
   readonly portByte?: (ports: number) => number;
   /** Where a command goes, and what it changes in the record, if no part of the light is named. */
-  readonly whole: CommandTarget & { readonly ports: number };
+  readonly whole: LightPlace & { readonly ports: number };
   /** Where all lights of one model hear their user's mesh network, without having been told. */
   readonly addressOfModel?: (model: number) => number | undefined;
   /** What people call a part of the light, as the key of its text, where parts have names. */
-  readonly nameOfPart?: (target: CommandTarget) => string | undefined;
+  readonly nameOfPart?: (place: LightPlace) => string | undefined;
   readonly report: ReportForm;
   /** Names what stands in `effectLists.ts`. */
   readonly effects: EffectsName;

@@ -1,4 +1,4 @@
-import { ALL_PORTS } from '../operations/CommandTarget';
+import { ALL_PORTS } from '../operations/LightPlace';
 import { lightOperations, resetLfxWithPower } from '../operations/lights';
 import { isAnyLit } from '../records/DeviceConfigData';
 import type { OwnOperations } from './FamilyDescription';

@@ -1,4 +1,4 @@
-import { ALL_PORTS, type CommandTarget } from '../operations/CommandTarget';
+import { ALL_PORTS, type LightPlace } from '../operations/LightPlace';
 import { ALL_SUB_DEVICES, subDevicePort } from '../protocol';
 import type { CompoundDeviceConfig } from '../records/CompoundDeviceConfig';
 import { type DeviceConfigData, singleLights } from '../records/DeviceConfigData';
@@ -38,7 +38,7 @@ const lampNames: Readonly<Record<CarLamp, string>> = {
 };
 
 /** The key of a lamp's text; several at once are just the car. */
-export function nameOfLamp({ subDevice, ports }: CommandTarget): string | undefined {
+export function nameOfLamp({ subDevice, ports }: LightPlace): string | undefined {
   const lamp = zones.find(
     (zone) => carLightZones[zone].subDevice === subDevice && carLightZones[zone].ports === ports,
   );

@@ -1,5 +1,5 @@
 import type { ChannelProtocol } from '../command/ChannelProtocol';
-import { ALL_PORTS } from '../operations/CommandTarget';
+import { ALL_PORTS } from '../operations/LightPlace';
 import { type ChannelReportForm, channelReport } from '../records/channelReport';
 import type { FamilyDescription } from './FamilyDescription';
 

@@ -1,5 +1,5 @@
 import type { CommandCodes } from '../command/Command';
-import { ALL_PORTS } from '../operations/CommandTarget';
+import { ALL_PORTS } from '../operations/LightPlace';
 import { blockReport } from '../records/blockReport';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';

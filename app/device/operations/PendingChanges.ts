@@ -2,15 +2,15 @@ import { compareStructural, runInAction } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 
 /** Values to write into a record. */
-export interface Edit<Target extends object = object> {
-  target: Target;
-  values: Partial<Target>;
+export interface Edit<Shown extends object = object> {
+  record: Shown;
+  values: Partial<Shown>;
   /** The light may see it differently. */
   isGuess?: boolean;
 }
 
-export function edit<Target extends object>(target: Target, values: Partial<Target>): Edit {
-  return { target, values } as unknown as Edit;
+export function edit<Shown extends object>(record: Shown, values: Partial<Shown>): Edit {
+  return { record, values } as unknown as Edit;
 }
 
 /** What a light tells of records, each beside its own. */
@@ -59,9 +59,9 @@ export class PendingChanges {
   begin(edits: readonly Edit[]): Change {
     const change = new Change();
     runInAction(() => {
-      for (const { target, values, isGuess = false } of edits) {
+      for (const { record, values, isGuess = false } of edits) {
         for (const [name, value] of Object.entries(values)) {
-          const field = this.#fieldOf(target, name);
+          const field = this.#fieldOf(record, name);
           field.asked.push({ change, value, isGuess });
           field.record[name] = value;
           change.fields.add(field);
@@ -120,10 +120,10 @@ export class PendingChanges {
   /** Writes what a report tells, but for what has been asked of the light since that time. */
   learn(told: Told, askedAt: number): void {
     runInAction(() => {
-      for (const [target, values] of told) {
-        if (this.#triedOut.has(target)) continue;
-        const record = target as Record<string, unknown>;
-        const fields = this.#fields.get(target);
+      for (const [owner, values] of told) {
+        if (this.#triedOut.has(owner)) continue;
+        const record = owner as Record<string, unknown>;
+        const fields = this.#fields.get(owner);
         for (const [name, value] of Object.entries(values)) {
           const field = fields?.get(name);
           if (field) {
@@ -162,10 +162,10 @@ export class PendingChanges {
     this.#forgetIfSettled(field);
   }
 
-  #fieldOf(target: object, name: string): Field {
-    const fields = this.#fields.get(target) ?? new Map<string, Field>();
-    this.#fields.set(target, fields);
-    const record = target as Record<string, unknown>;
+  #fieldOf(owner: object, name: string): Field {
+    const fields = this.#fields.get(owner) ?? new Map<string, Field>();
+    this.#fields.set(owner, fields);
+    const record = owner as Record<string, unknown>;
     const field = fields.get(name) ?? { record, name, told: record[name], asked: [] };
     fields.set(name, field);
     return field;

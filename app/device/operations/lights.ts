@@ -6,7 +6,7 @@ import { fraction, given, level, rgbBytes } from './bytes';
 import type { Operation, OperationTable } from './Operation';
 
 /** What a brightness command is about. */
-const brightnessTarget = { color: 0, white: 1, solidWhite: 2 } as const;
+const brightnessOf = { color: 0, white: 1, solidWhite: 2 } as const;
 
 function wholeEffect(lfx: Lfx): number[] {
   return [
@@ -81,7 +81,7 @@ export const lightOperations: OperationTable<
     const brightness = fraction(value);
     return {
       command: 'setBrightness',
-      args: [brightnessTarget.color, level(brightness)],
+      args: [brightnessOf.color, level(brightness)],
       lfx: { brightness },
     };
   },
@@ -90,7 +90,7 @@ export const lightOperations: OperationTable<
     const whiteLightBrightness = fraction(value);
     return {
       command: 'setBrightness',
-      args: [brightnessTarget.white, level(whiteLightBrightness)],
+      args: [brightnessOf.white, level(whiteLightBrightness)],
       lfx: { whiteLightBrightness },
     };
   },
@@ -99,7 +99,7 @@ export const lightOperations: OperationTable<
     const whiteLightBrightness = fraction(value);
     return {
       command: 'setBrightness',
-      args: [brightnessTarget.solidWhite, level(whiteLightBrightness)],
+      args: [brightnessOf.solidWhite, level(whiteLightBrightness)],
       lfx: { whiteLightBrightness },
     };
   },

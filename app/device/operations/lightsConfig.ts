@@ -2,7 +2,7 @@ import { portBits, subDevicePort } from '../protocol';
 import type { DeviceConfigData } from '../records/DeviceConfigData';
 import type { Lfx } from '../records/Lfx';
 import type { LightsConfigData } from '../records/LightsConfigData';
-import type { CommandTarget } from './CommandTarget';
+import type { LightPlace } from './LightPlace';
 
 const DEFAULT_PORT = 1;
 
@@ -26,7 +26,7 @@ export function lfxOfPort(config: DeviceConfigData, portId = DEFAULT_PORT): Lfx 
  */
 export function resolvePortIds(
   config: DeviceConfigData,
-  { ports, subDevice }: CommandTarget,
+  { ports, subDevice }: LightPlace,
 ): number[] {
   const bits = ports === undefined ? [DEFAULT_PORT] : portBits.filter((bit) => ports & bit);
   if (subDevice !== undefined && config.compoundDevice) {

@@ -2,12 +2,12 @@ import type { Command } from '../command/Command';
 import type { FamilyDescription } from '../families/FamilyDescription';
 import type { Outcome } from '../link/Outcome';
 import type { Delivery } from '../link/transports/Transport';
-import type { CommandTarget } from '../operations/CommandTarget';
+import type { LightPlace } from '../operations/LightPlace';
 import type { Device } from '../records/Device';
 import type { SentChanges } from './SentChanges';
 
 export interface SendOptions {
-  target?: CommandTarget | undefined;
+  place?: LightPlace | undefined;
   /** Masks the arguments; so it is unless told otherwise. */
   withKey?: boolean;
   destination?: Delivery['destination'];

@@ -27,15 +27,15 @@ export class CommandWriter {
     connection: Connection,
     command: Command,
     args: readonly number[],
-    { target, withKey, destination }: SendOptions,
+    { place, withKey, destination }: SendOptions,
   ): Message {
-    const isForLeader = target?.subDevice === undefined || isGroupManagementCommand(command);
+    const isForLeader = place?.subDevice === undefined || isGroupManagementCommand(command);
     return {
       command,
       code: this.codeOf(connection, command, args),
       args,
       withKey: withKey ?? true,
-      codec: isForLeader ? undefined : this.#relayCodec(connection, target.subDevice as number),
+      codec: isForLeader ? undefined : this.#relayCodec(connection, place.subDevice as number),
       destination,
       isAnswered: !familyOf(this.#device.model).packets.channels,
     };

@@ -12,8 +12,8 @@ import type { Outcome } from '../link/Outcome';
 import type { Pace } from '../link/Pace';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import { linkFacts } from '../linkFacts';
-import type { CommandTarget } from '../operations/CommandTarget';
 import type { DeviceOperations } from '../operations/DeviceOperations';
+import type { LightPlace } from '../operations/LightPlace';
 import { SMALLEST_MTU } from '../protocol';
 import type { Device } from '../records/Device';
 import { isAnyLit } from '../records/DeviceConfigData';
@@ -48,7 +48,7 @@ export interface SessionStart {
 
 export interface DeviceEvents {
   /** It hasn't got what it was asked for there. Its record shows it as it was before. */
-  onMissed?: (device: Device, targets: readonly CommandTarget[]) => void;
+  onMissed?: (device: Device, places: readonly LightPlace[]) => void;
   /** It has been asked to show something else. */
   onChanged?: (device: Device) => void;
   /** Its record is about to take over the first report. */
@@ -125,7 +125,7 @@ export class DeviceController implements CommandRoad {
       // One that is opened without being read has nothing to compare with.
       isRead: () => device.link === 'ready' || this.isAwaited,
       onSent: () => onChanged(device),
-      onMissed: (targets) => onMissed(device, targets),
+      onMissed: (places) => onMissed(device, places),
     });
     this.#session = new DeviceSession(device, transports, {
       // A device that moved has often been without power, and what it shows may have changed.
@@ -146,8 +146,8 @@ export class DeviceController implements CommandRoad {
   }
 
   /** The operations for some of its ports, or for a sub-device that it leads. */
-  at(target: CommandTarget): DeviceOperations {
-    return loadedLinkCode().bindOperations({ controller: this, target });
+  at(place: LightPlace): DeviceOperations {
+    return loadedLinkCode().bindOperations({ controller: this, place });
   }
 
   /**

@@ -1,6 +1,6 @@
 import { NotConnectedException } from '../command/DeviceExceptions';
-import type { CommandTarget } from '../operations/CommandTarget';
 import type { DeviceOperations } from '../operations/DeviceOperations';
+import type { LightPlace } from '../operations/LightPlace';
 import type { LightState } from '../records/LightsConfigData';
 import type { DeviceController } from './DeviceController';
 import type { DeviceGroup } from './DeviceGroup';
@@ -9,8 +9,8 @@ import { isLinkCodeLoaded, loadedLinkCode, loadLinkCode } from './loadLinkCode';
 
 /** What a page operates: one device or a group, and where in it. */
 export type DeviceTarget =
-  | { kind: 'single'; controller: DeviceController; at?: CommandTarget }
-  | { kind: 'group'; group: DeviceGroup; at?: CommandTarget };
+  | { kind: 'single'; controller: DeviceController; at?: LightPlace }
+  | { kind: 'group'; group: DeviceGroup; at?: LightPlace };
 
 /** The device itself, or all members of the group. */
 export function controllersOf(target: DeviceTarget): readonly DeviceController[] {
@@ -110,7 +110,7 @@ export async function runOnTarget(target: DeviceTarget, action: LightAction): Pr
 }
 
 /** For the whole device they are made once: a slider asks for them with every value. */
-function operationsOf(controller: DeviceController, at?: CommandTarget): DeviceOperations {
+function operationsOf(controller: DeviceController, at?: LightPlace): DeviceOperations {
   return at ? controller.at(at) : controller.operations;
 }
 
@@ -137,13 +137,13 @@ async function onEveryConnectedMember(
   if (failures.size > 0) throw new MembersFailedException(failures);
 }
 
-function meshGroupOperations(group: DeviceGroup, target: CommandTarget = {}): DeviceOperations {
+function meshGroupOperations(group: DeviceGroup, place: LightPlace = {}): DeviceOperations {
   const controller = group.connectedMembers[0] ?? group.members[0];
   if (!controller || group.meshAddress === undefined) throw new Error('The group has no members');
   const others = group.members.filter((member) => member !== controller);
   return loadedLinkCode().bindOperations({
     controller,
-    target,
+    place,
     meshGroup: { address: group.meshAddress, others },
   });
 }

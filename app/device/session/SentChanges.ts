@@ -1,6 +1,6 @@
 import { logDebug } from '../../base/log';
 import type { Outcome } from '../link/Outcome';
-import type { CommandTarget } from '../operations/CommandTarget';
+import type { LightPlace } from '../operations/LightPlace';
 import { type Change, PendingChanges, type Told } from '../operations/PendingChanges';
 
 /** So long after the last command, a light can tell what it has made of it. */
@@ -14,7 +14,7 @@ export interface SentChange {
   /** Takes the place of any earlier one of the same topic. */
   topic: string | undefined;
   /** Where in the light it went. */
-  target?: CommandTarget;
+  place?: LightPlace;
   /** It only asks the light for something. */
   isQuestion?: boolean;
   send: () => Promise<Outcome>;
@@ -34,7 +34,7 @@ export interface SentChangesParts {
   /** The light has been told to do something. */
   onSent?: () => void;
   /** The light hasn't got what it was asked for there, and its record shows it as it was before. */
-  onMissed: (targets: readonly CommandTarget[]) => void;
+  onMissed: (places: readonly LightPlace[]) => void;
 }
 
 /**
@@ -169,7 +169,7 @@ export class SentChanges {
   }
 
   #tell(missed: readonly Waiting[]): void {
-    if (missed.length > 0) this.#parts.onMissed(missed.map(({ target = {} }) => target));
+    if (missed.length > 0) this.#parts.onMissed(missed.map(({ place = {} }) => place));
   }
 
   /** Unless a newer one has taken its place. */

@@ -1,5 +1,5 @@
 import type { FamilyDescription } from '../families/FamilyDescription';
-import { ALL_PORTS, type CommandTarget } from '../operations/CommandTarget';
+import { ALL_PORTS, type LightPlace } from '../operations/LightPlace';
 import { resolvePortIds } from '../operations/lightsConfig';
 import { ALL_SUB_DEVICES } from '../protocol';
 import { isAnyLit } from '../records/DeviceConfigData';
@@ -9,7 +9,7 @@ import type { CommandRoad } from './CommandRoad';
 /** The part of the light that is named or else, as far as there are several, the whole of it. */
 export function placeOf(
   { device, family }: CommandRoad,
-  { ports, subDevice, trigger }: CommandTarget = {},
+  { ports, subDevice, trigger }: LightPlace = {},
 ): FamilyDescription['whole'] {
   if (trigger !== undefined) return { ports: ALL_PORTS, trigger };
   if (ports !== undefined || subDevice !== undefined) return { ports: ports ?? 1, subDevice };
@@ -17,7 +17,7 @@ export function placeOf(
 }
 
 /** Of a whole set, what it was last told together doesn't tell: its lamps are switched one by one, too. */
-export function isLitAt(controller: CommandRoad, at: CommandTarget): boolean {
+export function isLitAt(controller: CommandRoad, at: LightPlace): boolean {
   const { subDevice, ports } = placeOf(controller, at);
   const isWholeSet = subDevice === ALL_SUB_DEVICES && ports === ALL_PORTS;
   if (isWholeSet) return isAnyLit(controller.device.config);
@@ -34,7 +34,7 @@ export function everyLightAt(
 }
 
 /** The records that a command changes there. */
-export function lightsAt(controller: CommandRoad, at?: CommandTarget): LightsConfigData[] {
+export function lightsAt(controller: CommandRoad, at?: LightPlace): LightsConfigData[] {
   const { config } = controller.device;
   if (at?.trigger !== undefined) {
     const trigger = config.triggerConfigs[at.trigger];

@@ -6,8 +6,8 @@ import type {
   VirtualController,
 } from '../../../virtual/controllers/VirtualController';
 import type { Command } from '../command/Command';
-import type { CommandTarget } from '../operations/CommandTarget';
 import type { DeviceOperations } from '../operations/DeviceOperations';
+import type { LightPlace } from '../operations/LightPlace';
 import { getLightsConfigData } from '../operations/lightsConfig';
 import { operations as allOperations } from '../operations/operations';
 import { severalChannelsOperations } from '../operations/severalChannels';
@@ -37,7 +37,7 @@ type Row = {
     Command,
     number[],
     { lights?: object; lfx?: object; config?: object; device?: object; result?: unknown }?,
-    CommandTarget?,
+    LightPlace?,
   ];
 }[Name];
 

@@ -3,8 +3,8 @@ import { EndOfBytesException } from '../../base/ByteReader';
 import { TimeoutException } from '../../base/waiting';
 import { TavikParseException } from '../command/DeviceExceptions';
 import { ownOperations } from '../families/ownOperations';
-import type { CommandTarget } from '../operations/CommandTarget';
 import type { DeviceOperations } from '../operations/DeviceOperations';
+import type { LightPlace } from '../operations/LightPlace';
 import { getLightsConfigData } from '../operations/lightsConfig';
 import type { OperationContext, ReplyForm, Step } from '../operations/Operation';
 import { operations, type SingleOperation } from '../operations/operations';
@@ -17,7 +17,7 @@ import { pendingChanges } from './SentChanges';
 /** Where an operation is run. */
 export interface OperationScope {
   readonly controller: CommandRoad;
-  readonly target: CommandTarget;
+  readonly place: LightPlace;
   /** A group of the mesh network that gets the command at once, with its other members. */
   readonly meshGroup?: { address: number; others: readonly CommandRoad[] };
   /** Another light of the mesh, which is connected and passes on what needs no answer. */
@@ -28,18 +28,18 @@ export interface OperationScope {
 interface Plan {
   step: Step<unknown>;
   args: readonly number[];
-  target: CommandTarget;
+  place: LightPlace;
   edits: readonly Edit[];
 }
 
 export async function runOperation<Name extends SingleOperation>(
   operation: Name,
   args: Parameters<DeviceOperations[Name]>,
-  { controller, target, meshGroup, through }: OperationScope,
+  { controller, place, meshGroup, through }: OperationScope,
 ): Promise<unknown> {
-  const plan = planFor(operation, args, controller, target);
+  const plan = planFor(operation, args, controller, place);
   if (!plan) return undefined;
-  const others = meshGroup?.others.map((other) => planFor(operation, args, other, target)) ?? [];
+  const others = meshGroup?.others.map((other) => planFor(operation, args, other, place)) ?? [];
   const change = pendingChanges.begin([plan, ...others].flatMap((each) => each?.edits ?? []));
   const { step } = plan;
   const destination = through ? controller.device.code : meshGroup?.address;
@@ -48,12 +48,12 @@ export async function runOperation<Name extends SingleOperation>(
   await controller.changes.send({
     change,
     topic,
-    target: plan.target,
+    place: plan.place,
     isQuestion: operation.startsWith('get'),
     async send() {
       if (!step.command) return 'taken';
       const { plain, isPassing } = step;
-      const options = { target: plan.target, withKey: !plain, destination, isPassing };
+      const options = { place: plan.place, withKey: !plain, destination, isPassing };
       if (!step.reply) {
         try {
           const outcome = await (through ?? controller).send(
@@ -89,7 +89,7 @@ export async function runOperation<Name extends SingleOperation>(
 /** A command that waits gives way to a newer one of the same topic. */
 function topicOf(
   operation: SingleOperation,
-  { step, target: { ports, subDevice, trigger } }: Plan,
+  { step, place: { ports, subDevice, trigger } }: Plan,
   destination: SendOptions['destination'],
 ): string | undefined {
   if (step.topic === 'none') return undefined;
@@ -101,10 +101,10 @@ function planFor<Name extends SingleOperation>(
   name: Name,
   args: Parameters<DeviceOperations[Name]>,
   controller: CommandRoad,
-  target: CommandTarget,
+  at: LightPlace,
 ): Plan | undefined {
   const { device, family } = controller;
-  const place = placeOf(controller, target);
+  const place = placeOf(controller, at);
   const reached = lightsAt(controller, place);
   const { trigger } = place;
   const context: OperationContext = {
@@ -154,7 +154,7 @@ function planFor<Name extends SingleOperation>(
   return {
     step,
     args: namesPort ? [family.portByte?.(place.ports) ?? place.ports, ...step.args] : step.args,
-    target: isForLights ? place : target,
+    place: isForLights ? place : at,
     edits,
   };
 }

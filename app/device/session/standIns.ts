@@ -1,6 +1,6 @@
 import { cctColor, WHITE } from '../../base/color';
 import { logDebug } from '../../base/log';
-import type { CommandTarget } from '../operations/CommandTarget';
+import type { LightPlace } from '../operations/LightPlace';
 import { isSame } from '../operations/PendingChanges';
 import type { Lfx } from '../records/Lfx';
 import type { LightsConfigData } from '../records/LightsConfigData';
@@ -35,7 +35,7 @@ const isShown = ({ lfx, lfxLoopMode }: LightsConfigData, wanted: Partial<Lfx>): 
   Object.entries(wanted).every(([name, value]) => isSame(lfx[name as keyof Lfx], value));
 
 /** The member shows the nearest to what its group plays now. */
-export function standsIn(member: CommandRoad, group: MeshGroup, at?: CommandTarget): boolean {
+export function standsIn(member: CommandRoad, group: MeshGroup, at?: LightPlace): boolean {
   const [lights] = lightsAt(member, at);
   const played = playedBy(group, at);
   if (!lights || !played || missingSide(member.device, lights) !== played.side) return false;
@@ -49,13 +49,13 @@ const running = new WeakMap<MeshGroup, Promise<void>>();
  * Tells those that need it, one after the other: what the group is told meanwhile leaves before the next of
  * them, and they then follow that.
  */
-export function showNearest(group: MeshGroup, at?: CommandTarget): Promise<void> {
+export function showNearest(group: MeshGroup, at?: LightPlace): Promise<void> {
   const work = running.get(group) ?? tellAll(group, at).finally(() => running.delete(group));
   running.set(group, work);
   return work;
 }
 
-async function tellAll(group: MeshGroup, at?: CommandTarget): Promise<void> {
+async function tellAll(group: MeshGroup, at?: LightPlace): Promise<void> {
   for (let isDone = false; !isDone; ) {
     isDone = true;
     for (const member of group.members) if (await tellNearest(member, group, at)) isDone = false;
@@ -66,7 +66,7 @@ async function tellAll(group: MeshGroup, at?: CommandTarget): Promise<void> {
 async function tellNearest(
   member: CommandRoad,
   group: MeshGroup,
-  at: CommandTarget = {},
+  at: LightPlace = {},
 ): Promise<boolean> {
   const [lights] = lightsAt(member, at);
   const [through] = group.connectedMembers;
@@ -79,7 +79,7 @@ async function tellNearest(
   const nearest = nearestTo(played.lights.lfx, played.side, whiteOf(played.lights));
   if (isShown(lights, nearest)) return false;
   told.set(lights, nearest);
-  const device = bindOperations({ controller: member, target: at, through });
+  const device = bindOperations({ controller: member, place: at, through });
   try {
     await Promise.all([
       nearest.modeType === 'solidColor'
@@ -94,7 +94,7 @@ async function tellNearest(
   }
 }
 
-function playedBy({ shownMember }: MeshGroup, at?: CommandTarget) {
+function playedBy({ shownMember }: MeshGroup, at?: LightPlace) {
   const [lights] = shownMember ? lightsAt(shownMember, at) : [];
   const side = lights && sidePlayed(lights);
   return side && { lights, side };

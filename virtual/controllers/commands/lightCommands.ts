@@ -26,8 +26,8 @@ export const lightCommands: CommandTable = {
   turnOnOff: forPorts(1, (port, [on]) => {
     port.isLightOn = on === 1;
   }),
-  setBrightness: forPorts(2, ({ lfx }, [target, level = 0]) => {
-    if (target === 0) lfx.brightness = level / 255;
+  setBrightness: forPorts(2, ({ lfx }, [light, level = 0]) => {
+    if (light === 0) lfx.brightness = level / 255;
     else lfx.whiteLightBrightness = level / 255;
   }),
   setSolidColor: forPorts(4, ({ lfx }, args) => {

@@ -1,5 +1,5 @@
 import { familyOf } from '../../../device/families/familyOf';
-import { ALL_PORTS } from '../../../device/operations/CommandTarget';
+import { ALL_PORTS } from '../../../device/operations/LightPlace';
 import type { ColorChannelOrder } from '../../../device/records/ColorChannelOrder';
 import { orderOfOutput } from '../../../device/records/outputSettings';
 import type { Light } from '../../Light';

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { Switch } from '../../../common/choice/Switch';
 import { showWarningToast } from '../../../common/notice/toasts';
-import { ALL_PORTS } from '../../../device/operations/CommandTarget';
+import { ALL_PORTS } from '../../../device/operations/LightPlace';
 import { messages } from '../../../l10n/messages';
 import type { LightTabProps } from '../../../light/frame/LightTab';
 import type { Light } from '../../../light/Light';

@@ -1,5 +1,5 @@
 import { familyOf } from '../../../device/families/familyOf';
-import { ALL_PORTS } from '../../../device/operations/CommandTarget';
+import { ALL_PORTS } from '../../../device/operations/LightPlace';
 import { portBits } from '../../../device/protocol';
 import type { Light } from '../../../light/Light';
 import { lightColors } from '../../../light/picture/lightColors';

@@ -1,5 +1,5 @@
-/** Where in a controller a command goes. Every command carries its own. */
-export interface CommandTarget {
+/** A place inside a light: some of its ports, or a lamp that it leads. Every command carries its own. */
+export interface LightPlace {
   /** Port bits; port 1 when absent. */
   ports?: number | undefined;
   /** Address of a sub-device or subgroup to which the leader of a set passes the command on. */
