@@ -8,8 +8,8 @@ import type { AdvertisedStatus } from './AdvertisedStatus';
 import type { ArtNetConfig } from './ArtNetConfig';
 import { type DeviceConfigData, isAnyLit } from './DeviceConfigData';
 
-/** `ready` follows `connected` when the device has told its configuration. */
-export type LinkState = 'disconnected' | 'connecting' | 'connected' | 'ready';
+/** Connected is who has an `open` link or is `ready`, having told its configuration as well. */
+export type LinkState = 'disconnected' | 'connecting' | 'open' | 'ready';
 
 export interface DeviceIdentity {
   code: string;
@@ -86,8 +86,9 @@ export class Device {
     return this.code.slice(-12);
   }
 
+  /** What `Light` calls connected, too. */
   get isConnected(): boolean {
-    return this.link === 'connected' || this.link === 'ready';
+    return this.link === 'open' || this.link === 'ready';
   }
 
   /** What can be expected of the link that there is. */

@@ -67,7 +67,7 @@ it('leaves a device alone whose password the user still has to enter', async () 
   const { controller, device, codes } = overRadio({ password: SECRET });
   expect(await soon(controller.connect())).toEqual({ password: SECRET });
   expect(codes()).toEqual([VERIFY]);
-  expect(device.link).toBe('connected');
+  expect(device.link).toBe('open');
 
   await soon(controller.connect({ isUnlocked: true }));
   expect(device.link).toBe('ready');
@@ -77,7 +77,7 @@ it('asks for a password that nobody could type, too: it can be reset', async () 
   // The device counts one byte where this letter has two.
   const { controller, device } = overRadio({ password: 'ü' });
   expect(await soon(controller.connect())).toEqual({ password: '\uFFFD' });
-  expect(device.link).toBe('connected');
+  expect(device.link).toBe('open');
 });
 
 it('refuses a device that is not genuine', async () => {

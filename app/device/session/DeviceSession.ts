@@ -179,7 +179,7 @@ export class DeviceSession {
         let connection: Connection | undefined;
         try {
           connection = await this.#open(candidate, signal);
-          this.#use(connection, 'connected');
+          this.#use(connection, 'open');
           return await prepare();
         } catch (error) {
           signal.throwIfAborted();

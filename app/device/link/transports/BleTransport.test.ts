@@ -148,7 +148,7 @@ it('a link over which nothing is answered gives way to the next, and fails when 
   await soon(controller.connect());
   expect(device.linkKind).toBe('lan');
   // Whoever waits for a device that nobody connects must not cut in.
-  expect(new Set(links.slice(1))).toEqual(new Set(['connecting', 'connected', 'ready']));
+  expect(new Set(links.slice(1))).toEqual(new Set(['connecting', 'open', 'ready']));
   stop();
 
   await controller.disconnect();
@@ -192,7 +192,7 @@ it.each([
   peripheral.characteristics = { '5833FF01-9B8B-5191-6142-22A4536EF123': [] };
   device.status = status;
   await soon(controller.connect());
-  expect(device).toMatchObject({ link: 'connected', needsFirmware: true });
+  expect(device).toMatchObject({ link: 'open', needsFirmware: true });
   await expect(soon(controller.operations.turnOnOff(false))).rejects.toThrow('takes no commands');
 });
 
