@@ -5,6 +5,7 @@ import { build } from './build.mjs';
 import { check } from './check.mjs';
 import { install } from './install.mjs';
 import { runTool } from './project.mjs';
+import { countMissing } from './texts.mjs';
 import { countWorkers } from './workers.mjs';
 
 /** Runs the tests that vitest is told of by `args`, and shows what it says or gives it back. */
@@ -36,6 +37,8 @@ async function testAll() {
   const inBrowser = await test(['--project=app'], { workers, shown: true });
   const others = await withoutBrowser;
   console.log(others.output);
+  const missing = await countMissing();
+  if (missing > 0) console.log(`Not translated yet: ${missing} texts. See \`npm run texts\`.`);
   return [checks, inBrowser, others];
 }
 

@@ -57,7 +57,7 @@ test('counts choose their wording', () => {
 });
 
 test('a form that a language needs but a message lacks is replaced by the nearest', () => {
-  const polish = pluralRules<string>('pl');
+  const polish = pluralRules('pl');
   expect(polish(3, { one: 'one', few: 'few', other: 'other' })).toBe('few');
   expect(polish(3, { one: 'one', other: 'other' })).toBe('other');
   expect(polish(2, { one: 'one', two: 'two', few: 'few', other: 'other' })).toBe('two');

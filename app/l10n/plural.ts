@@ -7,23 +7,13 @@ export interface PluralForms {
   other: string;
 }
 
-/** What some languages need besides. Without it, 3 or 5 would be followed by the wrong word. */
-type FormsOf<Language extends string> = PluralForms &
-  (Language extends 'pl' | 'ru' | 'uk'
-    ? { few: string; many: string }
-    : Language extends 'cs' | 'ro' | 'sk'
-      ? { few: string }
-      : unknown);
-
 /**
  * Chooses a text by its count. A form named after the number itself goes first, so that "No
  * devices" works in languages that have no such form; the language's own rules decide the rest.
  */
-export function pluralRules<Language extends string>(
-  language: Language,
-): (count: number, forms: FormsOf<Language>) => string {
+export function pluralRules(language: string): (count: number, forms: PluralForms) => string {
   const rules = new Intl.PluralRules(language);
-  return (count, forms: PluralForms) => {
+  return (count, forms) => {
     if (count === 0 && forms.zero !== undefined) return forms.zero;
     if (count === 1) return forms.one;
     if (count === 2 && forms.two !== undefined) return forms.two;

@@ -1,11 +1,28 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { textsToTranslate } from '../../tests/textsToTranslate';
 import { first } from './en/first';
 import { lightPage } from './en/lightPage';
 import { rest } from './en/rest';
 import { loadLightPage } from './loadLightPage';
 import { loadRest } from './loadRest';
-import { supportedLocales } from './locales';
+import { type SupportedLocale, supportedLocales } from './locales';
+import type { PluralForms } from './plural';
 import { loadFirst, loadTranslation } from './translations';
+
+/** Those that are still being translated: they may lack texts that others have. */
+const unfinished: readonly SupportedLocale[] = [];
+
+/** Each choice that a message makes by a count. */
+const choices = vi.hoisted((): { language: string; forms: PluralForms }[] => []);
+vi.mock('./plural', async (original) => {
+  const { pluralRules } = await original<typeof import('./plural')>();
+  return {
+    pluralRules: (language: string) => (count: number, forms: PluralForms) => {
+      choices.push({ language, forms });
+      return pluralRules(language)(count, forms);
+    },
+  };
+});
 
 const english: Record<string, unknown> = { ...first, ...lightPage, ...rest };
 /** Some for each form that a language may have; none is part of another. */
@@ -56,4 +73,45 @@ test.each(supportedLocales)('in %s, nothing is not counted as one', async (local
     return text.includes('1') && !text.includes('0');
   });
   expect(wrong.map(([key]) => key)).toEqual([]);
+});
+
+test('what most languages have, none has lost', async () => {
+  const languages = [...(await textsToTranslate())].map(([locale, texts]) => ({
+    locale,
+    missing: texts.filter((text) => !('german' in text)).map(({ key }) => key),
+  }));
+  const isNew = (key: string) =>
+    2 * languages.filter(({ missing }) => missing.includes(key)).length >= languages.length;
+  const lost = languages
+    .filter(({ locale }) => !unfinished.includes(locale))
+    .flatMap(({ locale, missing }) =>
+      missing.filter((key) => !isNew(key)).map((key) => `${locale}: ${key}`),
+    );
+  expect(lost).toEqual([]);
+});
+
+test('no language still has sentences of the German one that it was copied from', async () => {
+  const copied = [...(await textsToTranslate())].flatMap(([locale, texts]) =>
+    texts
+      // Single words may be the same in both.
+      .filter(({ german }) => typeof german === 'string' && german.split(' ').length > 2)
+      .map(({ key, german }) => `${locale}: ${key}: ${german}`),
+  );
+  expect(copied).toEqual([]);
+});
+
+test.each(supportedLocales)('in %s, a text has all forms that counts need', async (locale) => {
+  const language = locale.slice(0, 2);
+  const rules = new Intl.PluralRules(language);
+  const needed = new Set(Array.from({ length: 200 }, (_, count) => rules.select(count)));
+  const own = await loadTranslation(locale, [loadFirst, loadLightPage, loadRest]);
+  const wrong = Object.entries(locale === 'en' ? english : own).flatMap(([key, message]) => {
+    choices.length = 0;
+    if (typeof message === 'function') message(...makeArguments());
+    return choices.flatMap(({ language: used, forms }) => [
+      ...(used === language ? [] : [`${key}: takes the forms of "${used}"`]),
+      ...[...needed].filter((form) => !forms[form]).map((form) => `${key}: lacks "${form}"`),
+    ]);
+  });
+  expect(wrong).toEqual([]);
 });

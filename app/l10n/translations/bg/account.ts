@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants:
     'Управление с глас, например чрез Amazon Alexa и Google Home',
   accountDeletedSuccessfully: 'Акаунтът е изтрит',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('bg');
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: 'Добавяне на устройство…',
   addLight: (name) => `Добавяне на ${name}`,
   allGroupDevicesOffline: 'Всички устройства в групата са офлайн',

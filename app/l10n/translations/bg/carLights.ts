@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('bg');
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: 'Добавяне на контролер',
   addAnotherController: 'Добавяне на друг',
   adoptFromAnotherCar: 'Той е от друга кола. Да се прехвърли ли?',

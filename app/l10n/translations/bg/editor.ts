@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('bg');
 
-export const editor: typeof english = {
+export const editor: Partial<typeof english> = {
   actionsOfFrame: (number) => `Още действия за кадър ${number}`,
   addFrame: 'Добавяне на кадър',
   addLayer: 'Добавяне на слой',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('bg');
 
-export const effects: typeof english = {
+export const effects: Partial<typeof english> = {
   addColor: 'Още цвят',
   addedToDiyFavorites: 'Добавено в собствените любими',
   addedToFavoriteEffects: 'Добавено в любими',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('bg');
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `Изберете поне ${fewest}`,
   chooseBetween: ({ fewest, most }) => `Изберете от ${fewest} до ${most}`,
   chooseDevicesOf: (modelName) => `Изберете устройства ${modelName}`,

@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: 'Светлината е под пръстите ви',
   introTouchText: 'Изберете цвят и стаята ще следва пръста ви.',
   introMusicTitle: 'Ефекти, които се движат с вас',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('bg');
 
-export const matrix: typeof english = {
+export const matrix: Partial<typeof english> = {
   addScene: 'Добавяне на сцена',
   allScenes: 'Всички сцени',
   artNet: 'Art-Net',

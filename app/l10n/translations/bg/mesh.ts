@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: 'Индикаторът пулсира: настройването върви',
   indicatorFlashesRapidlyAbnormal: 'Индикаторът мига бързо: нещо в настройването не е наред',
   indicatorOffProvisioningCompleted: 'Индикаторът изгасва: настройването завърши',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('bg');
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: 'Адаптер',
   addMusicFiles: 'Добавяне на музика от телефона',
   allowMicrophoneHint: 'Разрешете микрофона за тази страница и опитайте отново.',

@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     'Задръжте бутона „AP/STA“ на устройството над 5 секунди, докато зеленият индикатор замига. Устройството е готово за настройване на мрежата (през Bluetooth).',
   apStaShortPressApMode:

@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants:
     'Ovládání hlasem, například přes Amazon Alexa nebo Google Home',
   accountDeletedSuccessfully: 'Účet byl smazán',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('cs');
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: 'Přidávání zařízení…',
   addLight: (name) => `Přidat ${name}`,
   allGroupDevicesOffline: 'Všechna zařízení ve skupině jsou offline',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('cs');
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: 'Přidat kontrolér',
   addAnotherController: 'Přidat další',
   adoptFromAnotherCar: 'Patří k jinému autu. Převzít ho?',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('cs');
 
-export const editor: typeof english = {
+export const editor: Partial<typeof english> = {
   actionsOfFrame: (number) => `Další akce snímku ${number}`,
   addFrame: 'Přidat snímek',
   addLayer: 'Přidat vrstvu',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('cs');
 
-export const effects: typeof english = {
+export const effects: Partial<typeof english> = {
   addColor: 'Další barva',
   addedToDiyFavorites: 'Přidáno do oblíbených vlastních efektů',
   addedToFavoriteEffects: 'Přidáno do oblíbených',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('cs');
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `Vyberte aspoň ${fewest}`,
   chooseBetween: ({ fewest, most }) => `Vyberte ${fewest} až ${most}`,
   chooseDevicesOf: (modelName) => `Vyberte zařízení ${modelName}`,

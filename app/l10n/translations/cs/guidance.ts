@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: 'Světlo na dotek prstu',
   introTouchText: 'Vyberte barvu a místnost následuje váš prst.',
   introMusicTitle: 'Efekty, které žijí s vámi',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('cs');
 
-export const matrix: typeof english = {
+export const matrix: Partial<typeof english> = {
   addScene: 'Přidat scénu',
   allScenes: 'Všechny scény',
   artNet: 'Art-Net',

@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: 'Kontrolka pulzuje: nastavování probíhá',
   indicatorFlashesRapidlyAbnormal: 'Kontrolka rychle bliká: při nastavování se něco nepovedlo',
   indicatorOffProvisioningCompleted: 'Kontrolka zhasne: nastavování je hotové',

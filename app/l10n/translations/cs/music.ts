@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('cs');
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: 'Adaptér',
   addMusicFiles: 'Přidat hudbu z telefonu',
   allowMicrophoneHint: 'Povolte této stránce mikrofon a zkuste to znovu.',

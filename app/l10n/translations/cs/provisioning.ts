@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     'Držte tlačítko „AP/STA“ na zařízení déle než 5 sekund, dokud nezačne blikat zelená kontrolka. Pak je zařízení připravené k nastavení přes Bluetooth.',
   apStaShortPressApMode:

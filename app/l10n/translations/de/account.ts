@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants:
     'Zugang zu anderen Sprachassistenten wie Amazon Alexa oder Google Home',
   accountDeletedSuccessfully: 'Konto gelöscht',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('de');
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: 'Gerät wird hinzugefügt …',
   addLight: (name) => `${name} hinzufügen`,
   allGroupDevicesOffline: 'Alle Geräte der Gruppe sind offline',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('de');
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: 'Controller hinzufügen',
   addAnotherController: 'Weiteren hinzufügen',
   adoptFromAnotherCar: 'Er gehört zu einem anderen Auto. Übernehmen?',

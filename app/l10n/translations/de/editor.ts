@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('de');
 
-export const editor: typeof english = {
+export const editor: Partial<typeof english> = {
   actionsOfFrame: (number) => `Mehr Aktionen für Frame ${number}`,
   addFrame: 'Frame hinzufügen',
   addLayer: 'Ebene hinzufügen',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('de');
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `Wähl mindestens ${fewest} aus`,
   chooseBetween: ({ fewest, most }) => `Wähl ${fewest} bis ${most} aus`,
   chooseDevicesOf: (modelName) => `${modelName}-Geräte auswählen`,

@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: 'Licht auf Fingertipp',
   introTouchText: 'Wähl eine Farbe, und der Raum folgt deinem Finger.',
   introMusicTitle: 'Effekte, die mitgehen',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('de');
 
-export const matrix: typeof english = {
+export const matrix: Partial<typeof english> = {
   addScene: 'Szene hinzufügen',
   allScenes: 'Alle Szenen',
   artNet: 'Art-Net',

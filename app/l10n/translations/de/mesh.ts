@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: 'Anzeige pulsiert: Die Einrichtung läuft',
   indicatorFlashesRapidlyAbnormal: 'Anzeige blinkt schnell: Bei der Einrichtung stimmt etwas nicht',
   indicatorOffProvisioningCompleted: 'Anzeige geht aus: Die Einrichtung ist fertig',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('de');
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: 'Adapter',
   addMusicFiles: 'Musik von diesem Handy hinzufügen',
   allowMicrophoneHint: 'Erlaube dieser Seite das Mikrofon und versuch es dann noch einmal.',

@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     'Halt die Taste „AP/STA“ des Geräts länger als 5 Sekunden gedrückt, bis die grüne Anzeige blinkt. Dann ist das Gerät bereit für die Einrichtung über Bluetooth.',
   apStaShortPressApMode:

@@ -1,6 +1,6 @@
 import type { shell as english } from '../../en/shell';
 
-export const shell: typeof english = {
+export const shell: Partial<typeof english> = {
   allowNearbyDevicesPermission: (appName) =>
     `Bitte erlaube den Zugriff auf Geräte in der Nähe unter „Einstellungen > Apps > ${appName} > Berechtigungen“.`,
   appName: 'Corvalo',

@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants:
     'Έλεγχος με τη φωνή, π.χ. μέσω Amazon Alexa και Google Home',
   accountDeletedSuccessfully: 'Ο λογαριασμός διαγράφηκε',

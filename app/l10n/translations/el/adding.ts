@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('el');
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: 'Προσθήκη συσκευής…',
   addLight: (name) => `Προσθήκη: ${name}`,
   allGroupDevicesOffline: 'Όλες οι συσκευές της ομάδας είναι εκτός σύνδεσης',

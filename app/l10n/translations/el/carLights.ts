@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('el');
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: 'Προσθήκη ελεγκτή',
   addAnotherController: 'Προσθήκη κι άλλου',
   adoptFromAnotherCar: 'Ανήκει σε άλλο αυτοκίνητο. Να μεταφερθεί εδώ;',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('el');
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `Επιλέξτε τουλάχιστον ${fewest}`,
   chooseBetween: ({ fewest, most }) => `Επιλέξτε ${fewest} έως ${most}`,
   chooseDevicesOf: (modelName) => `Επιλέξτε συσκευές ${modelName}`,

@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: 'Το φως στα δάχτυλά σας',
   introTouchText: 'Διαλέξτε ένα χρώμα και το δωμάτιο ακολουθεί το δάχτυλό σας.',
   introMusicTitle: 'Εφέ που κινούνται μαζί σας',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('el');
 
-export const matrix: typeof english = {
+export const matrix: Partial<typeof english> = {
   addScene: 'Προσθήκη σκηνής',
   allScenes: 'Όλες οι σκηνές',
   artNet: 'Art-Net',

@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: 'Η ένδειξη αναβοσβήνει απαλά: γίνεται ρύθμιση',
   indicatorFlashesRapidlyAbnormal:
     'Η ένδειξη αναβοσβήνει γρήγορα: κάτι δεν πάει καλά με τη ρύθμιση',

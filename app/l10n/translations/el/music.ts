@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('el');
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: 'Προσαρμογέας',
   addMusicFiles: 'Προσθήκη μουσικής από το κινητό',
   allowMicrophoneHint: 'Επιτρέψτε το μικρόφωνο σε αυτή τη σελίδα και δοκιμάστε ξανά.',

@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     'Κρατήστε πατημένο το κουμπί «AP/STA» της συσκευής πάνω από 5 δευτερόλεπτα, μέχρι να αναβοσβήνει η πράσινη ένδειξη. Η συσκευή είναι έτοιμη για ρύθμιση δικτύου (μέσω Bluetooth).',
   apStaShortPressApMode:

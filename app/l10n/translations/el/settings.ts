@@ -1,6 +1,6 @@
 import type { settings as english } from '../../en/settings';
 
-export const settings: typeof english = {
+export const settings: Partial<typeof english> = {
   action: 'Ενέργεια',
   addATimer: 'Προσθήκη χρονοδιακόπτη',
   allOff: 'Όλα σβηστά',

@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants:
     'Acceso a asistentes de voz de terceros, como Amazon Alexa, Google Home, etc.',
   accountDeletedSuccessfully: 'Cuenta eliminada',

@@ -1,6 +1,6 @@
 import type { adding as english } from '../../en/adding';
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: 'Añadiendo dispositivo…',
   addLight: (name) => `Añadir ${name}`,
   allGroupDevicesOffline: 'Ningún dispositivo del grupo está conectado',

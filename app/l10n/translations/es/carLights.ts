@@ -1,6 +1,6 @@
 import type { carLights as english } from '../../en/carLights';
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: 'Añadir un controlador',
   addAnotherController: 'Añadir otro',
   adoptFromAnotherCar: 'Es de otro vehículo. ¿Pasarlo a este?',

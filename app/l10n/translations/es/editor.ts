@@ -1,6 +1,6 @@
 import type { editor as english } from '../../en/editor';
 
-export const editor: typeof english = {
+export const editor: Partial<typeof english> = {
   actionsOfFrame: (number) => `Más acciones del cuadro ${number}`,
   addFrame: 'Añadir un cuadro',
   addLayer: 'Añadir capa',

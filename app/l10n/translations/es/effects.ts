@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('es');
 
-export const effects: typeof english = {
+export const effects: Partial<typeof english> = {
   addColor: 'Añadir color',
   addedToDiyFavorites: 'Añadido a los favoritos DIY',
   addedToFavoriteEffects: 'Añadido a los efectos favoritos',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('es');
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `Elige al menos ${fewest}`,
   chooseBetween: ({ fewest, most }) => `Elige de ${fewest} a ${most}`,
   chooseDevicesOf: (modelName) => `Elige dispositivos ${modelName}`,

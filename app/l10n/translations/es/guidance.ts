@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: 'La luz al alcance de tu mano',
   introTouchText: 'Elige un color y la habitación seguirá tu dedo.',
   introMusicTitle: 'Efectos que se mueven contigo',

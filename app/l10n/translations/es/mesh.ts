@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: 'El indicador respira: emparejamiento en curso',
   indicatorFlashesRapidlyAbnormal:
     'Si el indicador parpadea rápido, algo falla en el emparejamiento',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('es');
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: 'Adaptador',
   addMusicFiles: 'Añadir música del teléfono',
   allowMicrophoneHint: 'Permite el micrófono en esta página e inténtalo de nuevo.',

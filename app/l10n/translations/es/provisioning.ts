@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     'Mantén pulsado el botón “AP/STA” del dispositivo más de 5 segundos, hasta que el indicador verde parpadee: el dispositivo está listo para configurar la red (por Bluetooth).',
   apStaShortPressApMode:

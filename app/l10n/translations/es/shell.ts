@@ -1,6 +1,6 @@
 import type { shell as english } from '../../en/shell';
 
-export const shell: typeof english = {
+export const shell: Partial<typeof english> = {
   allowNearbyDevicesPermission: (appName) =>
     `Permite el acceso a dispositivos cercanos en “Ajustes > Apps > ${appName} > Permisos”.`,
   appName: 'Corvalo',

@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants:
     'Accès à d’autres assistants vocaux, comme Amazon Alexa ou Google Home',
   accountDeletedSuccessfully: 'Compte supprimé',

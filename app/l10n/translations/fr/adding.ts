@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('fr');
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: 'Ajout de l’appareil…',
   addLight: (name) => `Ajouter ${name}`,
   allGroupDevicesOffline: 'Tous les appareils du groupe sont hors ligne',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('fr');
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: 'Ajouter un contrôleur',
   addAnotherController: 'En ajouter un autre',
   adoptFromAnotherCar: 'Il appartient à une autre voiture. Le reprendre ?',

@@ -1,6 +1,6 @@
 import type { channelLighting as english } from '../../en/channelLighting';
 
-export const channelLighting: typeof english = {
+export const channelLighting: Partial<typeof english> = {
   addGroup: 'Ajouter un groupe',
   allChannels: 'Tous les canaux',
   applyTo: (name) => `Appliquer à ${name}`,

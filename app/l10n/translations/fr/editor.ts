@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('fr');
 
-export const editor: typeof english = {
+export const editor: Partial<typeof english> = {
   actionsOfFrame: (number) => `Plus d’actions pour l’image ${number}`,
   addFrame: 'Ajouter une image',
   addLayer: 'Ajouter un calque',

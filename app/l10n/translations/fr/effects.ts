@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('fr');
 
-export const effects: typeof english = {
+export const effects: Partial<typeof english> = {
   addColor: 'Autre couleur',
   addedToDiyFavorites: 'Ajouté aux favoris perso',
   addedToFavoriteEffects: 'Ajouté aux favoris',

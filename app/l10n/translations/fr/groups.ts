@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('fr');
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `Choisissez-en au moins ${fewest}`,
   chooseBetween: ({ fewest, most }) => `Choisissez-en de ${fewest} à ${most}`,
   chooseDevicesOf: (modelName) => `Choisir des appareils ${modelName}`,

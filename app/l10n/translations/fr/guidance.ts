@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: 'La lumière au bout des doigts',
   introTouchText: 'Choisissez une couleur, et la pièce suit votre doigt.',
   introMusicTitle: 'Des effets qui bougent avec vous',

@@ -1,6 +1,6 @@
 import type { lights as english } from '../../en/lights';
 
-export const lights: typeof english = {
+export const lights: Partial<typeof english> = {
   backToHomePage: 'Retour à l’accueil',
   backward: 'En arrière',
   blue: 'Bleu',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('fr');
 
-export const matrix: typeof english = {
+export const matrix: Partial<typeof english> = {
   addScene: 'Ajouter une scène',
   allScenes: 'Toutes les scènes',
   artNet: 'Art-Net',

@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: 'Le voyant pulse : configuration en cours',
   indicatorFlashesRapidlyAbnormal: 'Le voyant clignote vite : la configuration a un problème',
   indicatorOffProvisioningCompleted: 'Le voyant s’éteint : configuration terminée',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('fr');
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: 'Adaptateur',
   addMusicFiles: 'Ajouter de la musique de ce téléphone',
   allowMicrophoneHint: 'Autorisez le micro pour cette page, puis réessayez.',

@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     'Maintenez le bouton « AP/STA » de l’appareil plus de 5 secondes, jusqu’à ce que le voyant vert clignote. L’appareil est alors prêt à être configuré en Bluetooth.',
   apStaShortPressApMode:

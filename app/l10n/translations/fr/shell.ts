@@ -1,6 +1,6 @@
 import type { shell as english } from '../../en/shell';
 
-export const shell: typeof english = {
+export const shell: Partial<typeof english> = {
   allowNearbyDevicesPermission: (appName) =>
     `Autorisez l’accès aux appareils à proximité dans « Paramètres > Applis > ${appName} > Autorisations ».`,
   appName: 'Corvalo',

@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants:
     'Vezérlés hanggal, például az Amazon Alexával vagy a Google Home-mal',
   accountDeletedSuccessfully: 'A fiók törölve',

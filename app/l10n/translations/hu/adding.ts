@@ -1,6 +1,6 @@
 import type { adding as english } from '../../en/adding';
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: 'Eszköz hozzáadása…',
   addLight: (name) => `${name} hozzáadása`,
   allGroupDevicesOffline: 'A csoport összes eszköze offline',

@@ -1,6 +1,6 @@
 import type { carLights as english } from '../../en/carLights';
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: 'Vezérlő hozzáadása',
   addAnotherController: 'Még egy hozzáadása',
   adoptFromAnotherCar: 'Egy másik autóhoz tartozik. Átveszed?',

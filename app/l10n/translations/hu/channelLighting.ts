@@ -1,6 +1,6 @@
 import type { channelLighting as english } from '../../en/channelLighting';
 
-export const channelLighting: typeof english = {
+export const channelLighting: Partial<typeof english> = {
   addGroup: 'Csoport hozzáadása',
   allChannels: 'Összes csatorna',
   applyTo: (name) => `Alkalmazás ${name}-ra`,

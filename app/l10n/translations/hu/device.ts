@@ -1,6 +1,6 @@
 import type { device as english } from '../../en/device';
 
-export const device: typeof english = {
+export const device: Partial<typeof english> = {
   noWifiAvailable: 'Nincs elérhető Wi-Fi',
   offline: 'Offline',
   pixelCount: 'Pixelek száma',

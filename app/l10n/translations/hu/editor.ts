@@ -1,6 +1,6 @@
 import type { editor as english } from '../../en/editor';
 
-export const editor: typeof english = {
+export const editor: Partial<typeof english> = {
   actionsOfFrame: (number) => `${number}. képkocka: további műveletek`,
   addFrame: 'Képkocka hozzáadása',
   addLayer: 'Réteg hozzáadása',

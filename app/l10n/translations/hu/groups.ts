@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('hu');
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `Válassz legalább ${fewest} eszközt`,
   chooseBetween: ({ fewest, most }) => `Válassz ${fewest}–${most} eszközt`,
   chooseDevicesOf: (modelName) => `${modelName}-eszközök kiválasztása`,

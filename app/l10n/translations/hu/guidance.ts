@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: 'Fény egyetlen érintésre',
   introTouchText: 'Válassz egy színt, és a szoba követi az ujjadat.',
   introMusicTitle: 'Effektek, amelyek veled mozognak',

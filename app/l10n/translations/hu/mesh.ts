@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: 'A jelzőfény lassan pulzál: a beállítás folyamatban van',
   indicatorFlashesRapidlyAbnormal: 'A jelzőfény gyorsan villog: hiba történt a beállításkor',
   indicatorOffProvisioningCompleted: 'A jelzőfény kialszik: a beállítás kész',

@@ -1,6 +1,6 @@
 import type { music as english } from '../../en/music';
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: 'Adapter',
   addMusicFiles: 'Zene hozzáadása a telefonról',
   allowMicrophoneHint: 'Engedélyezd a mikrofont ennek az oldalnak, majd próbáld újra.',

@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     'Tartsd nyomva az eszköz „AP/STA” gombját 5 másodpercnél tovább, amíg a zöld jelzőfény villogni nem kezd. Ekkor az eszköz Bluetoothon beállítható.',
   apStaShortPressApMode:

@@ -1,6 +1,6 @@
 import type { shell as english } from '../../en/shell';
 
-export const shell: typeof english = {
+export const shell: Partial<typeof english> = {
   allowNearbyDevicesPermission: (appName) =>
     `Engedélyezd a közeli eszközök elérését itt: „Beállítások > Alkalmazások > ${appName} > Engedélyek”.`,
   appName: 'Corvalo',

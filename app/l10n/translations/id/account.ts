@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants:
     'Akses ke asisten suara pihak ketiga, seperti Amazon Alexa, Google Home, dll.',
   accountDeletedSuccessfully: 'Akun dihapus',

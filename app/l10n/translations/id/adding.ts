@@ -1,6 +1,6 @@
 import type { adding as english } from '../../en/adding';
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: 'Menambahkan perangkat…',
   addLight: (name) => `Tambahkan ${name}`,
   allGroupDevicesOffline: 'Semua perangkat di grup ini offline',

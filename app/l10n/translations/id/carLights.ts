@@ -1,6 +1,6 @@
 import type { carLights as english } from '../../en/carLights';
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: 'Tambah pengontrol',
   addAnotherController: 'Tambah lagi',
   adoptFromAnotherCar: 'Ini milik mobil lain. Pindahkan ke sini?',

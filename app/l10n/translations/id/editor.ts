@@ -1,6 +1,6 @@
 import type { editor as english } from '../../en/editor';
 
-export const editor: typeof english = {
+export const editor: Partial<typeof english> = {
   actionsOfFrame: (number) => `Tindakan lain untuk bingkai ${number}`,
   addFrame: 'Tambah bingkai',
   addLayer: 'Tambah lapisan',

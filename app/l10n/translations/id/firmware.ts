@@ -1,6 +1,6 @@
 import type { firmware as english } from '../../en/firmware';
 
-export const firmware: typeof english = {
+export const firmware: Partial<typeof english> = {
   backToHome: 'Kembali ke beranda',
   checking: 'Memeriksa…',
   checkingForUpdates: 'Memeriksa pembaruan…',

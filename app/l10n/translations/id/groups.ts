@@ -1,6 +1,6 @@
 import type { groups as english } from '../../en/groups';
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `Pilih minimal ${fewest}`,
   chooseBetween: ({ fewest, most }) => `Pilih ${fewest} sampai ${most}`,
   chooseDevicesOf: (modelName) => `Pilih perangkat ${modelName}`,

@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: 'Cahaya di ujung jari Anda',
   introTouchText: 'Pilih warna, dan ruangan mengikuti jari Anda.',
   introMusicTitle: 'Efek yang bergerak bersama Anda',

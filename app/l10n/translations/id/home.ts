@@ -1,6 +1,6 @@
 import type { home as english } from '../../en/home';
 
-export const home: typeof english = {
+export const home: Partial<typeof english> = {
   addDevice: 'Tambah perangkat',
   cardsView: 'Kartu',
   clickToSignIn: 'Ketuk untuk masuk',

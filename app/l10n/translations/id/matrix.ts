@@ -1,6 +1,6 @@
 import type { matrix as english } from '../../en/matrix';
 
-export const matrix: typeof english = {
+export const matrix: Partial<typeof english> = {
   addScene: 'Tambah suasana',
   allScenes: 'Semua suasana',
   artNet: 'Art-Net',

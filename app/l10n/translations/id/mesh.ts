@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: 'Indikator redup-terang: sedang menyambungkan',
   indicatorFlashesRapidlyAbnormal: 'Jika indikator berkedip cepat, ada masalah saat menyambungkan',
   indicatorOffProvisioningCompleted: 'Indikator mati: selesai menyambungkan',

@@ -1,6 +1,6 @@
 import type { music as english } from '../../en/music';
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: 'Adaptor',
   addMusicFiles: 'Tambah musik dari ponsel ini',
   allowMicrophoneHint: 'Izinkan mikrofon untuk halaman ini, lalu coba lagi.',

@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     'Tekan tombol “AP/STA” di perangkat lebih dari 5 detik sampai indikator hijau berkedip. Perangkat lalu siap dihubungkan ke jaringan (lewat Bluetooth).',
   apStaShortPressApMode:

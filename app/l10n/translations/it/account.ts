@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants:
     'Accesso ad altri assistenti vocali, come Amazon Alexa e Google Home',
   accountDeletedSuccessfully: 'Account eliminato',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('it');
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: 'Aggiunta del dispositivo…',
   addLight: (name) => `Aggiungi ${name}`,
   allGroupDevicesOffline: 'Tutti i dispositivi del gruppo sono offline',

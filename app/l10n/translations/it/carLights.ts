@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('it');
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: 'Aggiungi un controller',
   addAnotherController: 'Aggiungine un altro',
   adoptFromAnotherCar: 'Appartiene a un’altra auto. Vuoi prenderlo?',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('it');
 
-export const editor: typeof english = {
+export const editor: Partial<typeof english> = {
   actionsOfFrame: (number) => `Altre azioni per il fotogramma ${number}`,
   addFrame: 'Aggiungi fotogramma',
   addLayer: 'Aggiungi livello',

@@ -1,6 +1,6 @@
 import type { firmware as english } from '../../en/firmware';
 
-export const firmware: typeof english = {
+export const firmware: Partial<typeof english> = {
   backToHome: 'Torna alla Home',
   checking: 'Controllo…',
   checkingForUpdates: 'Ricerca di aggiornamenti…',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('it');
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `Scegline almeno ${fewest}`,
   chooseBetween: ({ fewest, most }) => `Scegline da ${fewest} a ${most}`,
   chooseDevicesOf: (modelName) => `Scegli dispositivi ${modelName}`,

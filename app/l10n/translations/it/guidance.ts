@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: 'La luce sulla punta delle dita',
   introTouchText: 'Scegli un colore e la stanza segue il tuo dito.',
   introMusicTitle: 'Effetti che si muovono con te',

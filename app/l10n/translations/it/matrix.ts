@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('it');
 
-export const matrix: typeof english = {
+export const matrix: Partial<typeof english> = {
   addScene: 'Aggiungi scena',
   allScenes: 'Tutte le scene',
   artNet: 'Art-Net',

@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: 'La spia pulsa: configurazione in corso',
   indicatorFlashesRapidlyAbnormal: 'La spia lampeggia veloce: c’è un problema di configurazione',
   indicatorOffProvisioningCompleted: 'La spia si spegne: configurazione completata',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('it');
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: 'Adattatore',
   addMusicFiles: 'Aggiungi musica da questo telefono',
   allowMicrophoneHint: 'Consenti il microfono per questa pagina, poi riprova.',

@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     'Tieni premuto il pulsante “AP/STA” del dispositivo per più di 5 secondi, finché la spia verde lampeggia. Il dispositivo è pronto per la configurazione via Bluetooth.',
   apStaShortPressApMode:

@@ -1,6 +1,6 @@
 import type { shell as english } from '../../en/shell';
 
-export const shell: typeof english = {
+export const shell: Partial<typeof english> = {
   allowNearbyDevicesPermission: (appName) =>
     `Consenti l’accesso ai dispositivi nelle vicinanze in “Impostazioni > App > ${appName} > Autorizzazioni”.`,
   appName: 'Corvalo',

@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants:
     'Amazon AlexaやGoogle Homeなど、他社の音声アシスタントとの連携',
   accountDeletedSuccessfully: 'アカウントを削除しました',

@@ -1,6 +1,6 @@
 import type { adding as english } from '../../en/adding';
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: 'デバイスを追加しています…',
   addLight: (name) => `${name}を追加`,
   allGroupDevicesOffline: 'グループのデバイスがすべてオフラインです',

@@ -1,6 +1,6 @@
 import type { carLights as english } from '../../en/carLights';
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: 'コントローラーを追加',
   addAnotherController: 'さらに追加',
   adoptFromAnotherCar: '別の車に登録されています。この車に移しますか？',

@@ -1,6 +1,6 @@
 import type { channelLighting as english } from '../../en/channelLighting';
 
-export const channelLighting: typeof english = {
+export const channelLighting: Partial<typeof english> = {
   addGroup: 'グループを追加',
   allChannels: 'すべてのチャンネル',
   applyTo: (name) => `${name} に適用`,

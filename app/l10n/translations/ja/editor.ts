@@ -1,6 +1,6 @@
 import type { editor as english } from '../../en/editor';
 
-export const editor: typeof english = {
+export const editor: Partial<typeof english> = {
   actionsOfFrame: (number) => `フレーム ${number} のその他の操作`,
   addFrame: 'フレームを追加',
   addLayer: 'レイヤーを追加',

@@ -1,6 +1,6 @@
 import type { effects as english } from '../../en/effects';
 
-export const effects: typeof english = {
+export const effects: Partial<typeof english> = {
   addColor: '色を追加',
   addedToDiyFavorites: 'DIYのお気に入りに追加しました',
   addedToFavoriteEffects: 'お気に入りのエフェクトに追加しました',

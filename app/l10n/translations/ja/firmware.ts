@@ -1,6 +1,6 @@
 import type { firmware as english } from '../../en/firmware';
 
-export const firmware: typeof english = {
+export const firmware: Partial<typeof english> = {
   backToHome: 'ホームに戻る',
   checking: '確認中…',
   checkingForUpdates: '更新を確認中…',

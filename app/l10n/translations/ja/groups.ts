@@ -1,6 +1,6 @@
 import type { groups as english } from '../../en/groups';
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `${fewest}台以上選んでください`,
   chooseBetween: ({ fewest, most }) => `${fewest}〜${most}台選んでください`,
   chooseDevicesOf: (modelName) => `${modelName}のデバイスを選択`,

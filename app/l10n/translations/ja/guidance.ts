@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: '指先で、光をあやつる',
   introTouchText: '色を選べば、部屋が指の動きについてきます。',
   introMusicTitle: '一緒に動くエフェクト',

@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: 'ランプがゆっくり明滅 - ペアリング中',
   indicatorFlashesRapidlyAbnormal: 'ランプが速く点滅する場合は、ペアリングの異常です',
   indicatorOffProvisioningCompleted: 'ランプが消灯 - ペアリング完了',

@@ -1,6 +1,6 @@
 import type { music as english } from '../../en/music';
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: 'アダプター',
   addMusicFiles: 'このスマホの曲を追加',
   allowMicrophoneHint: 'このページにマイクを許可して、もう一度お試しください。',

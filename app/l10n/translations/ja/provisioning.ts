@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     'デバイスの「AP/STA」ボタンを、緑のランプが点滅するまで5秒以上押すと、ネットワーク設定（Bluetooth経由）が始まります。',
   apStaShortPressApMode:

@@ -1,6 +1,6 @@
 import type { shell as english } from '../../en/shell';
 
-export const shell: typeof english = {
+export const shell: Partial<typeof english> = {
   allowNearbyDevicesPermission: (appName) =>
     `「設定 > アプリ > ${appName} > 権限」で「付近のデバイス」を許可してください。`,
   appName: 'Corvalo',

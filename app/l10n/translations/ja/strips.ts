@@ -1,6 +1,6 @@
 import type { strips as english } from '../../en/strips';
 
-export const strips: typeof english = {
+export const strips: Partial<typeof english> = {
   addSegment: 'セグメントを追加',
   allTones: '全音域',
   alongColumns: '列に沿って',

@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants: 'Amazon Alexa, Google Home 등 다른 음성 비서 사용',
   accountDeletedSuccessfully: '계정이 삭제되었습니다',
   accountShouldNotBeEmpty: '계정을 입력해 주세요!',

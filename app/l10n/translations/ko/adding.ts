@@ -1,6 +1,6 @@
 import type { adding as english } from '../../en/adding';
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: '기기 추가 중…',
   addLight: (name) => `${name} 추가`,
   allGroupDevicesOffline: '그룹의 모든 기기가 오프라인입니다',

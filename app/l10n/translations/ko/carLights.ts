@@ -1,6 +1,6 @@
 import type { carLights as english } from '../../en/carLights';
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: '컨트롤러 추가',
   addAnotherController: '하나 더 추가',
   adoptFromAnotherCar: '다른 차에 등록되어 있습니다. 이 차로 옮기시겠습니까?',

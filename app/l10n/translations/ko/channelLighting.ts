@@ -1,6 +1,6 @@
 import type { channelLighting as english } from '../../en/channelLighting';
 
-export const channelLighting: typeof english = {
+export const channelLighting: Partial<typeof english> = {
   addGroup: '그룹 추가',
   allChannels: '모든 채널',
   applyTo: (name) => `${name}에 적용`,

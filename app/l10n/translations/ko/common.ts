@@ -1,6 +1,6 @@
 import type { common as english } from '../../en/common';
 
-export const common: typeof english = {
+export const common: Partial<typeof english> = {
   add: '추가',
   all: '전체',
   back: '뒤로',

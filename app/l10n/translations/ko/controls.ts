@@ -1,6 +1,6 @@
 import type { controls as english } from '../../en/controls';
 
-export const controls: typeof english = {
+export const controls: Partial<typeof english> = {
   colorCode: '색상 코드',
   colorTemperature: '색온도',
   cyan: '청록색',

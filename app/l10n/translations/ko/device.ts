@@ -1,6 +1,6 @@
 import type { device as english } from '../../en/device';
 
-export const device: typeof english = {
+export const device: Partial<typeof english> = {
   noWifiAvailable: '사용 가능한 Wi-Fi 없음',
   offline: '오프라인',
   pixelCount: '픽셀 수',

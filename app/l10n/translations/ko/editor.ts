@@ -1,6 +1,6 @@
 import type { editor as english } from '../../en/editor';
 
-export const editor: typeof english = {
+export const editor: Partial<typeof english> = {
   actionsOfFrame: (number) => `프레임 ${number}의 추가 작업`,
   addFrame: '프레임 추가',
   addLayer: '레이어 추가',

@@ -1,6 +1,6 @@
 import type { effects as english } from '../../en/effects';
 
-export const effects: typeof english = {
+export const effects: Partial<typeof english> = {
   addColor: '색 추가',
   addedToDiyFavorites: 'DIY 즐겨찾기에 추가했습니다',
   addedToFavoriteEffects: '즐겨찾는 효과에 추가되었습니다',

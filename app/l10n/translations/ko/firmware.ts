@@ -1,6 +1,6 @@
 import type { firmware as english } from '../../en/firmware';
 
-export const firmware: typeof english = {
+export const firmware: Partial<typeof english> = {
   backToHome: '홈으로 돌아가기',
   checking: '확인 중…',
   checkingForUpdates: '업데이트 확인 중…',

@@ -1,6 +1,6 @@
 import type { groups as english } from '../../en/groups';
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `${fewest}개 이상 선택하세요`,
   chooseBetween: ({ fewest, most }) => `${fewest}~${most}개를 선택하세요`,
   chooseDevicesOf: (modelName) => `${modelName} 기기 선택`,

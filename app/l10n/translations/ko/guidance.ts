@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: '손끝에서 바뀌는 빛',
   introTouchText: '색을 고르면 방이 손가락을 따라 변합니다.',
   introMusicTitle: '함께 움직이는 효과',

@@ -1,6 +1,6 @@
 import type { home as english } from '../../en/home';
 
-export const home: typeof english = {
+export const home: Partial<typeof english> = {
   addDevice: '기기 추가',
   cardsView: '카드',
   clickToSignIn: '탭하여 로그인',

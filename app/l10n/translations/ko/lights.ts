@@ -1,6 +1,6 @@
 import type { lights as english } from '../../en/lights';
 
-export const lights: typeof english = {
+export const lights: Partial<typeof english> = {
   backToHomePage: '홈으로 돌아가기',
   backward: '뒤로',
   blue: '파란색',

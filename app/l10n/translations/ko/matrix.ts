@@ -1,6 +1,6 @@
 import type { matrix as english } from '../../en/matrix';
 
-export const matrix: typeof english = {
+export const matrix: Partial<typeof english> = {
   addScene: '장면 추가',
   allScenes: '모든 장면',
   artNet: 'Art-Net',

@@ -1,6 +1,6 @@
 import type { me as english } from '../../en/me';
 
-export const me: typeof english = {
+export const me: Partial<typeof english> = {
   aboutApp: '앱 정보',
   account: '계정',
   dragPictureHint: '사진을 드래그하여 위치를 맞추세요',

@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: '표시등이 천천히 밝아졌다 어두워짐 - 등록 중',
   indicatorFlashesRapidlyAbnormal: '표시등이 빠르게 깜박이면 등록에 문제가 있는 것입니다',
   indicatorOffProvisioningCompleted: '표시등이 꺼짐 - 등록 완료',

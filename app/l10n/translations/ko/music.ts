@@ -1,6 +1,6 @@
 import type { music as english } from '../../en/music';
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: '어댑터',
   addMusicFiles: '이 휴대전화의 음악 추가',
   allowMicrophoneHint: '이 페이지에 마이크를 허용한 후 다시 시도해 주세요.',

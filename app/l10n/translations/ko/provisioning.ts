@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     '초록색 표시등이 깜박일 때까지 기기의 "AP/STA" 버튼을 5초 이상 누르면 네트워크 설정 상태(블루투스)가 됩니다.',
   apStaShortPressApMode:

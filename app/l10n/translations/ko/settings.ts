@@ -1,6 +1,6 @@
 import type { settings as english } from '../../en/settings';
 
-export const settings: typeof english = {
+export const settings: Partial<typeof english> = {
   action: '동작',
   addATimer: '타이머 추가',
   allOff: '모두 끄기',

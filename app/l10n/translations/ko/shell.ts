@@ -1,6 +1,6 @@
 import type { shell as english } from '../../en/shell';
 
-export const shell: typeof english = {
+export const shell: Partial<typeof english> = {
   allowNearbyDevicesPermission: (appName) =>
     `"설정 > 앱 > ${appName} > 권한"에서 근처 기기 권한을 허용해 주세요.`,
   appName: 'Corvalo',

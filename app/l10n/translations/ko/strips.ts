@@ -1,6 +1,6 @@
 import type { strips as english } from '../../en/strips';
 
-export const strips: typeof english = {
+export const strips: Partial<typeof english> = {
   addSegment: '구간 추가',
   allTones: '전체 음역',
   alongColumns: '열을 따라',

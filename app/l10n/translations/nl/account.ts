@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants:
     'Toegang tot andere spraakassistenten, zoals Amazon Alexa en Google Home',
   accountDeletedSuccessfully: 'Account verwijderd',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('nl');
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: 'Apparaat toevoegen…',
   addLight: (name) => `${name} toevoegen`,
   allGroupDevicesOffline: 'Alle apparaten van de groep zijn offline',

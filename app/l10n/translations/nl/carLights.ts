@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('nl');
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: 'Controller toevoegen',
   addAnotherController: 'Nog een toevoegen',
   adoptFromAnotherCar: 'Hij hoort bij een andere auto. Overnemen?',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('nl');
 
-export const editor: typeof english = {
+export const editor: Partial<typeof english> = {
   actionsOfFrame: (number) => `Meer acties voor frame ${number}`,
   addFrame: 'Frame toevoegen',
   addLayer: 'Laag toevoegen',

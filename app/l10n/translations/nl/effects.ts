@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('nl');
 
-export const effects: typeof english = {
+export const effects: Partial<typeof english> = {
   addColor: 'Nieuwe kleur',
   addedToDiyFavorites: 'Toegevoegd aan eigen favorieten',
   addedToFavoriteEffects: 'Toegevoegd aan favorieten',

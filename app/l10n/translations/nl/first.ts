@@ -6,7 +6,7 @@ import { guidance } from './guidance';
 import { home } from './home';
 import { shell } from './shell';
 
-export const first: FirstTexts = {
+export const first: Partial<FirstTexts> = {
   ...common,
   ...controls,
   ...shell,

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('nl');
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `Kies er minstens ${fewest}`,
   chooseBetween: ({ fewest, most }) => `Kies er ${fewest} tot ${most}`,
   chooseDevicesOf: (modelName) => `${modelName}-apparaten kiezen`,

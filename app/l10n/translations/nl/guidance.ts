@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: 'Licht onder je vingers',
   introTouchText: 'Kies een kleur en de kamer volgt je vinger.',
   introMusicTitle: 'Effecten die meebewegen',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('nl');
 
-export const matrix: typeof english = {
+export const matrix: Partial<typeof english> = {
   addScene: 'Scène toevoegen',
   allScenes: 'Alle scènes',
   artNet: 'Art-Net',

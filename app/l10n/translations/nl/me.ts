@@ -1,6 +1,6 @@
 import type { me as english } from '../../en/me';
 
-export const me: typeof english = {
+export const me: Partial<typeof english> = {
   aboutApp: 'Over de app',
   account: 'Account',
   dragPictureHint: 'Sleep de afbeelding naar de juiste plek',

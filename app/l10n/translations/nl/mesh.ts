@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: 'Lampje ademt: bezig met instellen',
   indicatorFlashesRapidlyAbnormal: 'Lampje knippert snel: er gaat iets mis bij het instellen',
   indicatorOffProvisioningCompleted: 'Lampje gaat uit: klaar met instellen',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('nl');
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: 'Adapter',
   addMusicFiles: 'Muziek van deze telefoon toevoegen',
   allowMicrophoneHint: 'Sta de microfoon toe voor deze pagina en probeer het opnieuw.',

@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     'Houd de knop ‘AP/STA’ van het apparaat langer dan 5 seconden ingedrukt tot het groene lampje knippert. Het apparaat is dan klaar om via bluetooth te worden ingesteld.',
   apStaShortPressApMode:

@@ -13,7 +13,7 @@ import { provisioning } from './provisioning';
 import { settings } from './settings';
 import { strips } from './strips';
 
-export const rest: RestTexts = {
+export const rest: Partial<RestTexts> = {
   ...account,
   ...adding,
   ...carLights,

@@ -1,6 +1,6 @@
 import type { shell as english } from '../../en/shell';
 
-export const shell: typeof english = {
+export const shell: Partial<typeof english> = {
   allowNearbyDevicesPermission: (appName) =>
     `Sta toegang tot apparaten in de buurt toe via ‘Instellingen > Apps > ${appName} > Rechten’.`,
   appName: 'Corvalo',

@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants:
     'Sterowanie głosem, na przykład przez Amazon Alexa lub Google Home',
   accountDeletedSuccessfully: 'Konto usunięte',

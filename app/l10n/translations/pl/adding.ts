@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('pl');
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: 'Dodawanie urządzenia…',
   addLight: (name) => `Dodaj ${name}`,
   allGroupDevicesOffline: 'Wszystkie urządzenia w grupie są offline',

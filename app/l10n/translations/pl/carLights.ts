@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('pl');
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: 'Dodaj sterownik',
   addAnotherController: 'Dodaj kolejny',
   adoptFromAnotherCar: 'Należy do innego samochodu. Przejąć go?',

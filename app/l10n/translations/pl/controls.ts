@@ -1,6 +1,6 @@
 import type { controls as english } from '../../en/controls';
 
-export const controls: typeof english = {
+export const controls: Partial<typeof english> = {
   colorCode: 'Kod koloru',
   colorTemperature: 'Temperatura barwowa',
   cyan: 'Cyjan',

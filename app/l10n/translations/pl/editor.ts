@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('pl');
 
-export const editor: typeof english = {
+export const editor: Partial<typeof english> = {
   actionsOfFrame: (number) => `Więcej działań dla klatki ${number}`,
   addFrame: 'Dodaj klatkę',
   addLayer: 'Dodaj warstwę',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('pl');
 
-export const effects: typeof english = {
+export const effects: Partial<typeof english> = {
   addColor: 'Dodaj kolor',
   addedToDiyFavorites: 'Dodano do ulubionych własnych efektów',
   addedToFavoriteEffects: 'Dodano do ulubionych',

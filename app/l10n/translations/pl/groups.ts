@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('pl');
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `Wybierz co najmniej ${fewest}`,
   chooseBetween: ({ fewest, most }) => `Wybierz od ${fewest} do ${most}`,
   chooseDevicesOf: (modelName) => `Wybierz urządzenia ${modelName}`,

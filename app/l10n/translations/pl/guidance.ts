@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: 'Światło na dotyk palca',
   introTouchText: 'Wybierz kolor, a pokój podąży za twoim palcem.',
   introMusicTitle: 'Efekty, które grają z tobą',

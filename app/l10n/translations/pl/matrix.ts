@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('pl');
 
-export const matrix: typeof english = {
+export const matrix: Partial<typeof english> = {
   addScene: 'Dodaj scenę',
   allScenes: 'Wszystkie sceny',
   artNet: 'Art-Net',

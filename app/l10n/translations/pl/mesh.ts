@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: 'Wskaźnik pulsuje: trwa konfiguracja',
   indicatorFlashesRapidlyAbnormal: 'Wskaźnik szybko miga: coś poszło nie tak przy konfiguracji',
   indicatorOffProvisioningCompleted: 'Wskaźnik gaśnie: konfiguracja zakończona',

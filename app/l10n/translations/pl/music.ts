@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('pl');
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: 'Adapter',
   addMusicFiles: 'Dodaj muzykę z tego telefonu',
   allowMicrophoneHint: 'Zezwól tej stronie na mikrofon i spróbuj ponownie.',

@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     'Przytrzymaj przycisk „AP/STA” urządzenia dłużej niż 5 sekund, aż zacznie migać zielony wskaźnik. Urządzenie jest wtedy gotowe do konfiguracji przez Bluetooth.',
   apStaShortPressApMode:

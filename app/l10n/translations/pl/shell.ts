@@ -1,6 +1,6 @@
 import type { shell as english } from '../../en/shell';
 
-export const shell: typeof english = {
+export const shell: Partial<typeof english> = {
   allowNearbyDevicesPermission: (appName) =>
     `Zezwól na dostęp do urządzeń w pobliżu w „Ustawienia > Aplikacje > ${appName} > Uprawnienia”.`,
   appName: 'Corvalo',

@@ -1,6 +1,6 @@
 import type { strips as english } from '../../en/strips';
 
-export const strips: typeof english = {
+export const strips: Partial<typeof english> = {
   addSegment: 'Dodaj segment',
   allTones: 'Wszystkie',
   alongColumns: 'wzdłuż kolumn',

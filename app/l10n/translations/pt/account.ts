@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants:
     'Acesso a assistentes de voz de terceiros, como Amazon Alexa, Google Home etc.',
   accountDeletedSuccessfully: 'Conta excluída',

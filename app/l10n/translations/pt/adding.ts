@@ -1,6 +1,6 @@
 import type { adding as english } from '../../en/adding';
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: 'Adicionando dispositivo…',
   addLight: (name) => `Adicionar ${name}`,
   allGroupDevicesOffline: 'Todos os dispositivos do grupo estão offline',

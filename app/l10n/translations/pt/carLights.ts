@@ -1,6 +1,6 @@
 import type { carLights as english } from '../../en/carLights';
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: 'Adicionar controlador',
   addAnotherController: 'Adicionar outro',
   adoptFromAnotherCar: 'É de outro carro. Passar para este?',

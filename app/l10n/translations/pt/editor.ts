@@ -1,6 +1,6 @@
 import type { editor as english } from '../../en/editor';
 
-export const editor: typeof english = {
+export const editor: Partial<typeof english> = {
   actionsOfFrame: (number) => `Mais ações do quadro ${number}`,
   addFrame: 'Adicionar um quadro',
   addLayer: 'Adicionar camada',

@@ -1,6 +1,6 @@
 import type { groups as english } from '../../en/groups';
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `Escolha pelo menos ${fewest}`,
   chooseBetween: ({ fewest, most }) => `Escolha de ${fewest} a ${most}`,
   chooseDevicesOf: (modelName) => `Escolha dispositivos ${modelName}`,

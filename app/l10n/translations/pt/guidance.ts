@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: 'Luz na ponta dos dedos',
   introTouchText: 'Escolha uma cor, e o ambiente segue o seu dedo.',
   introMusicTitle: 'Efeitos que acompanham você',

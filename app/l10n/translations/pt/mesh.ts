@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: 'Indicador pulsando: pareamento em andamento',
   indicatorFlashesRapidlyAbnormal: 'Se o indicador piscar rápido, algo deu errado no pareamento',
   indicatorOffProvisioningCompleted: 'Indicador apagado: pareamento concluído',

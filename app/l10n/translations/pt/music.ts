@@ -1,6 +1,6 @@
 import type { music as english } from '../../en/music';
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: 'Adaptador',
   addMusicFiles: 'Adicionar música do telefone',
   allowMicrophoneHint: 'Permita o microfone nesta página e tente de novo.',

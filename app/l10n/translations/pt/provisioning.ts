@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     'Segure o botão “AP/STA” do dispositivo por mais de 5 segundos, até o indicador verde piscar: o dispositivo está pronto para configurar a rede (por Bluetooth).',
   apStaShortPressApMode:

@@ -1,6 +1,6 @@
 import type { strips as english } from '../../en/strips';
 
-export const strips: typeof english = {
+export const strips: Partial<typeof english> = {
   addSegment: 'Adicionar segmento',
   allTones: 'Todos os tons',
   alongColumns: 'por colunas',

@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants:
     'Acces la alți asistenți vocali, precum Amazon Alexa, Google Home etc.',
   accountDeletedSuccessfully: 'Contul a fost șters',

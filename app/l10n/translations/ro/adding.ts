@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('ro');
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: 'Se adaugă dispozitivul…',
   addLight: (name) => `Adaugă ${name}`,
   allGroupDevicesOffline: 'Toate dispozitivele din grup sunt offline',

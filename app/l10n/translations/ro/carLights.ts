@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('ro');
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: 'Adaugă un controler',
   addAnotherController: 'Adaugă altul',
   adoptFromAnotherCar: 'Este din altă mașină. Îl muți aici?',

@@ -1,6 +1,6 @@
 import type { common as english } from '../../en/common';
 
-export const common: typeof english = {
+export const common: Partial<typeof english> = {
   add: 'Adaugă',
   all: 'Tot',
   back: 'Înapoi',

@@ -1,6 +1,6 @@
 import type { device as english } from '../../en/device';
 
-export const device: typeof english = {
+export const device: Partial<typeof english> = {
   noWifiAvailable: 'Nicio rețea Wi-Fi disponibilă',
   offline: 'Offline',
   pixelCount: 'Număr de pixeli',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('ro');
 
-export const editor: typeof english = {
+export const editor: Partial<typeof english> = {
   actionsOfFrame: (number) => `Alte acțiuni pentru cadrul ${number}`,
   addFrame: 'Adaugă un cadru',
   addLayer: 'Adaugă un strat',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('ro');
 
-export const effects: typeof english = {
+export const effects: Partial<typeof english> = {
   addColor: 'Altă culoare',
   addedToDiyFavorites: 'Adăugat la favoritele proprii',
   addedToFavoriteEffects: 'Adăugat la efectele favorite',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('ro');
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `Alege cel puțin ${fewest}`,
   chooseBetween: ({ fewest, most }) => `Alege între ${fewest} și ${most}`,
   chooseDevicesOf: (modelName) => `Alege dispozitive ${modelName}`,

@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: 'Lumina la îndemâna ta',
   introTouchText: 'Alege o culoare și camera îți urmează degetul.',
   introMusicTitle: 'Efecte care se mișcă odată cu tine',

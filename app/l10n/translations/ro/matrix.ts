@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('ro');
 
-export const matrix: typeof english = {
+export const matrix: Partial<typeof english> = {
   addScene: 'Adaugă o scenă',
   allScenes: 'Toate scenele',
   artNet: 'Art-Net',

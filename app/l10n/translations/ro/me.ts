@@ -1,6 +1,6 @@
 import type { me as english } from '../../en/me';
 
-export const me: typeof english = {
+export const me: Partial<typeof english> = {
   aboutApp: 'Despre',
   account: 'Cont',
   dragPictureHint: 'Trage imaginea la locul ei',

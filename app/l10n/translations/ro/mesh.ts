@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: 'Indicatorul pulsează: asociere în curs',
   indicatorFlashesRapidlyAbnormal: 'Dacă indicatorul clipește repede, ceva nu merge la asociere',
   indicatorOffProvisioningCompleted: 'Indicatorul se stinge: asociere încheiată',

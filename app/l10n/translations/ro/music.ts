@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('ro');
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: 'Adaptor',
   addMusicFiles: 'Adaugă muzică din telefon',
   allowMicrophoneHint: 'Permite microfonul pentru această pagină, apoi încearcă din nou.',

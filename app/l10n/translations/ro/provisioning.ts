@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     'Ține apăsat butonul „AP/STA” al dispozitivului mai mult de 5 secunde, până când indicatorul verde clipește. Dispozitivul este gata de conectare la rețea (prin Bluetooth).',
   apStaShortPressApMode:

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('ru');
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: 'Добавление устройства…',
   addLight: (name) => `Добавить ${name}`,
   allGroupDevicesOffline: 'Все устройства группы не в сети',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('ru');
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: 'Добавить контроллер',
   addAnotherController: 'Добавить ещё',
   adoptFromAnotherCar: 'Он принадлежит другой машине. Забрать?',

@@ -1,6 +1,6 @@
 import type { device as english } from '../../en/device';
 
-export const device: typeof english = {
+export const device: Partial<typeof english> = {
   noWifiAvailable: 'Нет доступных сетей Wi-Fi',
   offline: 'Не в сети',
   pixelCount: 'Число пикселей',

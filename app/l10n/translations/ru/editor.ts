@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('ru');
 
-export const editor: typeof english = {
+export const editor: Partial<typeof english> = {
   actionsOfFrame: (number) => `Другие действия с кадром ${number}`,
   addFrame: 'Добавить кадр',
   addLayer: 'Добавить слой',

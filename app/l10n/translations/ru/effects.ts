@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('ru');
 
-export const effects: typeof english = {
+export const effects: Partial<typeof english> = {
   addColor: 'Ещё цвет',
   addedToDiyFavorites: 'Добавлено в избранное своих эффектов',
   addedToFavoriteEffects: 'Добавлено в избранное',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('ru');
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `Выберите не меньше ${fewest}`,
   chooseBetween: ({ fewest, most }) => `Выберите от ${fewest} до ${most}`,
   chooseDevicesOf: (modelName) => `Выберите устройства ${modelName}`,

@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: 'Свет под вашими пальцами',
   introTouchText: 'Выберите цвет, и комната последует за вашим пальцем.',
   introMusicTitle: 'Эффекты движутся с вами',

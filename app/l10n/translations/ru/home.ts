@@ -1,6 +1,6 @@
 import type { home as english } from '../../en/home';
 
-export const home: typeof english = {
+export const home: Partial<typeof english> = {
   addDevice: 'Добавить устройство',
   cardsView: 'Плитки',
   clickToSignIn: 'Нажмите, чтобы войти',

@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: 'Индикатор плавно мигает: идёт настройка',
   indicatorFlashesRapidlyAbnormal: 'Индикатор быстро мигает: при настройке что-то не так',
   indicatorOffProvisioningCompleted: 'Индикатор погас: настройка завершена',

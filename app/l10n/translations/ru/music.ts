@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('ru');
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: 'Адаптер',
   addMusicFiles: 'Добавить музыку с телефона',
   allowMicrophoneHint: 'Разрешите этой странице микрофон и попробуйте ещё раз.',

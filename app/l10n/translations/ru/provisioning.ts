@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     'Удерживайте кнопку «AP/STA» на устройстве больше 5 секунд, пока не замигает зелёный индикатор: устройство готово к настройке сети (по Bluetooth).',
   apStaShortPressApMode:

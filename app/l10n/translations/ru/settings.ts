@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('ru');
 
-export const settings: typeof english = {
+export const settings: Partial<typeof english> = {
   action: 'Действие',
   addATimer: 'Добавить таймер',
   allOff: 'Все выкл.',

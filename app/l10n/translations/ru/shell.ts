@@ -1,6 +1,6 @@
 import type { shell as english } from '../../en/shell';
 
-export const shell: typeof english = {
+export const shell: Partial<typeof english> = {
   allowNearbyDevicesPermission: (appName) =>
     `Разрешите доступ к устройствам поблизости: «Настройки > Приложения > ${appName} > Разрешения».`,
   appName: 'Corvalo',

@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants:
     'Ovládanie hlasom, napríklad cez Amazon Alexa alebo Google Home',
   accountDeletedSuccessfully: 'Účet bol vymazaný',

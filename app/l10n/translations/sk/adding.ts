@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('sk');
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: 'Pridáva sa zariadenie…',
   addLight: (name) => `Pridať ${name}`,
   allGroupDevicesOffline: 'Všetky zariadenia v skupine sú offline',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('sk');
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: 'Pridať kontrolér',
   addAnotherController: 'Pridať ďalší',
   adoptFromAnotherCar: 'Patrí k inému autu. Prevziať ho?',

@@ -1,6 +1,6 @@
 import type { channelLighting as english } from '../../en/channelLighting';
 
-export const channelLighting: typeof english = {
+export const channelLighting: Partial<typeof english> = {
   addGroup: 'Pridať skupinu',
   allChannels: 'Všetky kanály',
   applyTo: (name) => `Použiť na ${name}`,

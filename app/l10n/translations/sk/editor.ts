@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('sk');
 
-export const editor: typeof english = {
+export const editor: Partial<typeof english> = {
   actionsOfFrame: (number) => `Ďalšie akcie snímky ${number}`,
   addFrame: 'Pridať snímku',
   addLayer: 'Pridať vrstvu',

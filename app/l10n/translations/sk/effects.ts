@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('sk');
 
-export const effects: typeof english = {
+export const effects: Partial<typeof english> = {
   addColor: 'Ďalšia farba',
   addedToDiyFavorites: 'Pridané medzi obľúbené vlastné efekty',
   addedToFavoriteEffects: 'Pridané medzi obľúbené',

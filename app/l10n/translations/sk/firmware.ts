@@ -1,6 +1,6 @@
 import type { firmware as english } from '../../en/firmware';
 
-export const firmware: typeof english = {
+export const firmware: Partial<typeof english> = {
   backToHome: 'Na domovskú stránku',
   checking: 'Kontroluje sa…',
   checkingForUpdates: 'Hľadajú sa aktualizácie…',

@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: 'Svetlo na dotyk prsta',
   introTouchText: 'Vyberte farbu a miestnosť nasleduje váš prst.',
   introMusicTitle: 'Efekty, ktoré žijú s vami',

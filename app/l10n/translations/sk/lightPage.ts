@@ -3,4 +3,4 @@ import { channelLighting } from './channelLighting';
 import { effects } from './effects';
 import { lights } from './lights';
 
-export const lightPage: LightPageTexts = { ...channelLighting, ...effects, ...lights };
+export const lightPage: Partial<LightPageTexts> = { ...channelLighting, ...effects, ...lights };

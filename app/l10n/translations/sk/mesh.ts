@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: 'Kontrolka pulzuje: prebieha nastavovanie',
   indicatorFlashesRapidlyAbnormal: 'Kontrolka rýchlo bliká: pri nastavovaní sa niečo nepodarilo',
   indicatorOffProvisioningCompleted: 'Kontrolka zhasne: nastavovanie je hotové',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('sk');
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: 'Adaptér',
   addMusicFiles: 'Pridať hudbu z telefónu',
   allowMicrophoneHint: 'Povoľte tejto stránke mikrofón a skúste to znova.',

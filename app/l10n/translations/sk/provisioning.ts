@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     'Držte tlačidlo „AP/STA“ na zariadení dlhšie ako 5 sekúnd, kým nezačne blikať zelená kontrolka. Potom je zariadenie pripravené na nastavenie cez Bluetooth.',
   apStaShortPressApMode:

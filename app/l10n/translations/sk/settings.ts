@@ -1,6 +1,6 @@
 import type { settings as english } from '../../en/settings';
 
-export const settings: typeof english = {
+export const settings: Partial<typeof english> = {
   action: 'Akcia',
   addATimer: 'Pridať časovač',
   allOff: 'Všetko vypnúť',

@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants:
     'Tillgång till andra röstassistenter, som Amazon Alexa och Google Home',
   accountDeletedSuccessfully: 'Kontot har raderats',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('sv');
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: 'Lägger till enhet…',
   addLight: (name) => `Lägg till ${name}`,
   allGroupDevicesOffline: 'Alla enheter i gruppen är offline',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('sv');
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: 'Lägg till en styrenhet',
   addAnotherController: 'Lägg till en till',
   adoptFromAnotherCar: 'Den hör till en annan bil. Ta över den?',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('sv');
 
-export const editor: typeof english = {
+export const editor: Partial<typeof english> = {
   actionsOfFrame: (number) => `Fler åtgärder för bildruta ${number}`,
   addFrame: 'Lägg till bildruta',
   addLayer: 'Lägg till lager',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('sv');
 
-export const effects: typeof english = {
+export const effects: Partial<typeof english> = {
   addColor: 'Ny färg',
   addedToDiyFavorites: 'Tillagd bland egna favoriter',
   addedToFavoriteEffects: 'Tillagd i favoriter',

@@ -1,6 +1,6 @@
 import type { firmware as english } from '../../en/firmware';
 
-export const firmware: typeof english = {
+export const firmware: Partial<typeof english> = {
   backToHome: 'Till startsidan',
   checking: 'Kontrollerar…',
   checkingForUpdates: 'Söker efter uppdateringar…',

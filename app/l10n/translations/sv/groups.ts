@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('sv');
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `Välj minst ${fewest}`,
   chooseBetween: ({ fewest, most }) => `Välj ${fewest} till ${most}`,
   chooseDevicesOf: (modelName) => `Välj ${modelName}-enheter`,

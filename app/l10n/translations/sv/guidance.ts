@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: 'Ljus vid fingertopparna',
   introTouchText: 'Välj en färg så följer rummet ditt finger.',
   introMusicTitle: 'Effekter som rör sig med dig',

@@ -1,6 +1,6 @@
 import type { home as english } from '../../en/home';
 
-export const home: typeof english = {
+export const home: Partial<typeof english> = {
   addDevice: 'Lägg till enhet',
   cardsView: 'Kort',
   clickToSignIn: 'Tryck för att logga in',

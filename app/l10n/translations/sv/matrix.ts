@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('sv');
 
-export const matrix: typeof english = {
+export const matrix: Partial<typeof english> = {
   addScene: 'Lägg till scen',
   allScenes: 'Alla scener',
   artNet: 'Art-Net',

@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: 'Indikatorn pulserar: inställning pågår',
   indicatorFlashesRapidlyAbnormal: 'Indikatorn blinkar snabbt: något är fel med inställningen',
   indicatorOffProvisioningCompleted: 'Indikatorn slocknar: inställningen är klar',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('sv');
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: 'Adapter',
   addMusicFiles: 'Lägg till musik från telefonen',
   allowMicrophoneHint: 'Tillåt mikrofonen för den här sidan och försök igen.',

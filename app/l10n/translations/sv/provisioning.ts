@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     'Håll enhetens knapp ”AP/STA” intryckt i mer än 5 sekunder tills den gröna indikatorn blinkar. Då är enheten redo att ställas in via Bluetooth.',
   apStaShortPressApMode:

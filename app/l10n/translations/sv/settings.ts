@@ -1,6 +1,6 @@
 import type { settings as english } from '../../en/settings';
 
-export const settings: typeof english = {
+export const settings: Partial<typeof english> = {
   action: 'Åtgärd',
   addATimer: 'Lägg till en timer',
   allOff: 'Alla av',

@@ -1,6 +1,6 @@
 import type { shell as english } from '../../en/shell';
 
-export const shell: typeof english = {
+export const shell: Partial<typeof english> = {
   allowNearbyDevicesPermission: (appName) =>
     `Tillåt åtkomst till enheter i närheten under ”Inställningar > Appar > ${appName} > Behörigheter”.`,
   appName: 'Corvalo',

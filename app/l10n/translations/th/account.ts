@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants: 'ใช้ผู้ช่วยเสียงอื่นๆ เช่น Amazon Alexa, Google Home',
   accountDeletedSuccessfully: 'ลบบัญชีแล้ว',
   accountShouldNotBeEmpty: 'โปรดป้อนบัญชี!',

@@ -1,6 +1,6 @@
 import type { adding as english } from '../../en/adding';
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: 'กำลังเพิ่มอุปกรณ์…',
   addLight: (name) => `เพิ่ม ${name}`,
   allGroupDevicesOffline: 'อุปกรณ์ทั้งหมดในกลุ่มออฟไลน์อยู่',

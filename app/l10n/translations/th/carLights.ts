@@ -1,6 +1,6 @@
 import type { carLights as english } from '../../en/carLights';
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: 'เพิ่มตัวควบคุม',
   addAnotherController: 'เพิ่มอีกตัว',
   adoptFromAnotherCar: 'ตัวนี้เป็นของรถอีกคัน ต้องการย้ายมาไหม',

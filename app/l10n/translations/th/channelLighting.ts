@@ -1,6 +1,6 @@
 import type { channelLighting as english } from '../../en/channelLighting';
 
-export const channelLighting: typeof english = {
+export const channelLighting: Partial<typeof english> = {
   addGroup: 'เพิ่มกลุ่ม',
   allChannels: 'ทุกช่อง',
   applyTo: (name) => `ใช้กับ ${name}`,

@@ -1,6 +1,6 @@
 import type { controls as english } from '../../en/controls';
 
-export const controls: typeof english = {
+export const controls: Partial<typeof english> = {
   colorCode: 'รหัสสี',
   colorTemperature: 'อุณหภูมิสี',
   cyan: 'ฟ้าอมเขียว',

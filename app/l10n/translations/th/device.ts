@@ -1,6 +1,6 @@
 import type { device as english } from '../../en/device';
 
-export const device: typeof english = {
+export const device: Partial<typeof english> = {
   noWifiAvailable: 'ไม่มี Wi-Fi ที่ใช้ได้',
   offline: 'ออฟไลน์',
   pixelCount: 'จำนวนพิกเซล',

@@ -1,6 +1,6 @@
 import type { effects as english } from '../../en/effects';
 
-export const effects: typeof english = {
+export const effects: Partial<typeof english> = {
   addColor: 'เพิ่มสี',
   addedToDiyFavorites: 'เพิ่มในรายการโปรด DIY แล้ว',
   addedToFavoriteEffects: 'เพิ่มในเอฟเฟกต์โปรดแล้ว',

@@ -1,6 +1,6 @@
 import type { groups as english } from '../../en/groups';
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `เลือกอย่างน้อย ${fewest} รายการ`,
   chooseBetween: ({ fewest, most }) => `เลือก ${fewest} ถึง ${most} รายการ`,
   chooseDevicesOf: (modelName) => `เลือกอุปกรณ์ ${modelName}`,

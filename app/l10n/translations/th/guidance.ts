@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: 'แสงไฟที่ปลายนิ้ว',
   introTouchText: 'เลือกสี แล้วทั้งห้องจะเปลี่ยนตามนิ้วของคุณ',
   introMusicTitle: 'เอฟเฟกต์ที่ขยับไปกับคุณ',

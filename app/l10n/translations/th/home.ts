@@ -1,6 +1,6 @@
 import type { home as english } from '../../en/home';
 
-export const home: typeof english = {
+export const home: Partial<typeof english> = {
   addDevice: 'เพิ่มอุปกรณ์',
   cardsView: 'การ์ด',
   clickToSignIn: 'แตะเพื่อเข้าสู่ระบบ',

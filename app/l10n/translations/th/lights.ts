@@ -1,6 +1,6 @@
 import type { lights as english } from '../../en/lights';
 
-export const lights: typeof english = {
+export const lights: Partial<typeof english> = {
   backToHomePage: 'กลับหน้าหลัก',
   backward: 'ถอยหลัง',
   blue: 'น้ำเงิน',

@@ -1,6 +1,6 @@
 import type { me as english } from '../../en/me';
 
-export const me: typeof english = {
+export const me: Partial<typeof english> = {
   aboutApp: 'เกี่ยวกับ',
   account: 'บัญชี',
   dragPictureHint: 'ลากรูปภาพไปยังตำแหน่งที่ต้องการ',

@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: 'ไฟแสดงสถานะค่อยๆ สว่างและหรี่ - กำลังจับคู่',
   indicatorFlashesRapidlyAbnormal: 'หากไฟแสดงสถานะกะพริบเร็ว แสดงว่าการจับคู่ผิดปกติ',
   indicatorOffProvisioningCompleted: 'ไฟแสดงสถานะดับ - จับคู่เสร็จแล้ว',

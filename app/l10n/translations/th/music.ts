@@ -1,6 +1,6 @@
 import type { music as english } from '../../en/music';
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: 'อะแดปเตอร์',
   addMusicFiles: 'เพิ่มเพลงจากโทรศัพท์นี้',
   allowMicrophoneHint: 'อนุญาตให้หน้านี้ใช้ไมโครโฟน แล้วลองอีกครั้ง',

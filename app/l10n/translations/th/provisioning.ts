@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     'กดปุ่ม “AP/STA” ของอุปกรณ์ค้างไว้นานกว่า 5 วินาทีจนไฟแสดงสถานะสีเขียวกะพริบ อุปกรณ์จะเข้าสู่สถานะตั้งค่าเครือข่าย (ผ่านบลูทูธ)',
   apStaShortPressApMode:

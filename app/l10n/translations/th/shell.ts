@@ -1,6 +1,6 @@
 import type { shell as english } from '../../en/shell';
 
-export const shell: typeof english = {
+export const shell: Partial<typeof english> = {
   allowNearbyDevicesPermission: (appName) =>
     `โปรดอนุญาตสิทธิ์อุปกรณ์ใกล้เคียงใน “การตั้งค่า > แอป > ${appName} > สิทธิ์”`,
   appName: 'Corvalo',

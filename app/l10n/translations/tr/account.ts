@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants:
     'Amazon Alexa ve Google Home gibi diğer sesli asistanlara erişim',
   accountDeletedSuccessfully: 'Hesap silindi',

@@ -1,6 +1,6 @@
 import type { adding as english } from '../../en/adding';
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: 'Cihaz ekleniyor…',
   addLight: (name) => `Ekle: ${name}`,
   allGroupDevicesOffline: 'Gruptaki tüm cihazlar çevrimdışı',

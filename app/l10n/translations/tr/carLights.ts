@@ -1,6 +1,6 @@
 import type { carLights as english } from '../../en/carLights';
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: 'Denetleyici ekle',
   addAnotherController: 'Bir tane daha ekle',
   adoptFromAnotherCar: 'Başka bir arabaya ait. Devralınsın mı?',

@@ -1,6 +1,6 @@
 import type { effects as english } from '../../en/effects';
 
-export const effects: typeof english = {
+export const effects: Partial<typeof english> = {
   addColor: 'Renk ekle',
   addedToDiyFavorites: 'Özel favorilere eklendi',
   addedToFavoriteEffects: 'Favorilere eklendi',

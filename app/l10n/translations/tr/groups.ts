@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('tr');
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `En az ${fewest} tane seçin`,
   chooseBetween: ({ fewest, most }) => `${fewest}-${most} tane seçin`,
   chooseDevicesOf: (modelName) => `${modelName} cihazlarını seçin`,

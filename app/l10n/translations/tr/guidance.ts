@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: 'Işık parmaklarınızın ucunda',
   introTouchText: 'Bir renk seçin, oda parmağınızı izlesin.',
   introMusicTitle: 'Sizinle hareket eden efektler',

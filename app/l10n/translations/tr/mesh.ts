@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: 'Gösterge yavaşça yanıp sönüyor: kurulum sürüyor',
   indicatorFlashesRapidlyAbnormal: 'Gösterge hızla yanıp sönüyor: kurulumda bir sorun var',
   indicatorOffProvisioningCompleted: 'Gösterge söndü: kurulum tamamlandı',

@@ -1,6 +1,6 @@
 import type { music as english } from '../../en/music';
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: 'Adaptör',
   addMusicFiles: 'Bu telefondan müzik ekle',
   allowMicrophoneHint: 'Bu sayfaya mikrofon izni verip yeniden deneyin.',

@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     'Cihazın “AP/STA” düğmesini yeşil gösterge yanıp sönene kadar 5 saniyeden uzun basılı tutun. Cihaz artık ağ kurulumuna hazırdır (Bluetooth ile).',
   apStaShortPressApMode:

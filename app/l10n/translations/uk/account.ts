@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants:
     'Керування голосом, наприклад через Amazon Alexa чи Google Home',
   accountDeletedSuccessfully: 'Акаунт видалено',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('uk');
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: 'Додавання пристрою…',
   addLight: (name) => `Додати ${name}`,
   allGroupDevicesOffline: 'Усі пристрої групи не в мережі',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('uk');
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: 'Додати контролер',
   addAnotherController: 'Додати ще один',
   adoptFromAnotherCar: 'Він належить іншому авто. Забрати його?',

@@ -1,6 +1,6 @@
 import type { device as english } from '../../en/device';
 
-export const device: typeof english = {
+export const device: Partial<typeof english> = {
   noWifiAvailable: 'Немає доступних мереж Wi-Fi',
   offline: 'Не в мережі',
   pixelCount: 'Кількість пікселів',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('uk');
 
-export const editor: typeof english = {
+export const editor: Partial<typeof english> = {
   actionsOfFrame: (number) => `Інші дії з кадром ${number}`,
   addFrame: 'Додати кадр',
   addLayer: 'Додати шар',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('uk');
 
-export const effects: typeof english = {
+export const effects: Partial<typeof english> = {
   addColor: 'Ще колір',
   addedToDiyFavorites: 'Додано у власні улюблені',
   addedToFavoriteEffects: 'Додано в улюблені',

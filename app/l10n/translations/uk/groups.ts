@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('uk');
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `Виберіть щонайменше ${fewest}`,
   chooseBetween: ({ fewest, most }) => `Виберіть від ${fewest} до ${most}`,
   chooseDevicesOf: (modelName) => `Виберіть пристрої ${modelName}`,

@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: 'Світло на кінчиках пальців',
   introTouchText: 'Виберіть колір, і кімната піде за вашим пальцем.',
   introMusicTitle: 'Ефекти, що рухаються з вами',

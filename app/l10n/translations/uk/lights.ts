@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('uk');
 
-export const lights: typeof english = {
+export const lights: Partial<typeof english> = {
   backToHomePage: 'На головну',
   backward: 'Назад',
   blue: 'Синій',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('uk');
 
-export const matrix: typeof english = {
+export const matrix: Partial<typeof english> = {
   addScene: 'Додати сцену',
   allScenes: 'Усі сцени',
   artNet: 'Art-Net',

@@ -1,6 +1,6 @@
 import type { me as english } from '../../en/me';
 
-export const me: typeof english = {
+export const me: Partial<typeof english> = {
   aboutApp: 'Про застосунок',
   account: 'Акаунт',
   dragPictureHint: 'Перетягніть зображення на місце',

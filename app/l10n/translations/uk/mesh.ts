@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: 'Індикатор пульсує: триває налаштування',
   indicatorFlashesRapidlyAbnormal:
     'Індикатор швидко блимає: під час налаштування щось пішло не так',

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('uk');
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: 'Адаптер',
   addMusicFiles: 'Додати музику з телефона',
   allowMicrophoneHint: 'Дозвольте цій сторінці мікрофон і спробуйте ще раз.',

@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     'Утримуйте кнопку «AP/STA» пристрою понад 5 секунд, доки не почне блимати зелений індикатор. Тоді пристрій готовий до налаштування через Bluetooth.',
   apStaShortPressApMode:

@@ -3,7 +3,7 @@ import { pluralRules } from '../../plural';
 
 const plural = pluralRules('uk');
 
-export const settings: typeof english = {
+export const settings: Partial<typeof english> = {
   action: 'Дія',
   addATimer: 'Додати таймер',
   allOff: 'Вимкнути все',

@@ -1,6 +1,6 @@
 import type { shell as english } from '../../en/shell';
 
-export const shell: typeof english = {
+export const shell: Partial<typeof english> = {
   allowNearbyDevicesPermission: (appName) =>
     `Дозвольте доступ до пристроїв поблизу в меню «Налаштування > Застосунки > ${appName} > Дозволи».`,
   appName: 'Corvalo',

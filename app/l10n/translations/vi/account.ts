@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants:
     'Dùng trợ lý giọng nói của bên thứ ba, như Amazon Alexa, Google Home, v.v.',
   accountDeletedSuccessfully: 'Đã xóa tài khoản',

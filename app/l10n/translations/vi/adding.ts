@@ -1,6 +1,6 @@
 import type { adding as english } from '../../en/adding';
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: 'Đang thêm thiết bị…',
   addLight: (name) => `Thêm ${name}`,
   allGroupDevicesOffline: 'Mọi thiết bị trong nhóm đều ngoại tuyến',

@@ -1,6 +1,6 @@
 import type { carLights as english } from '../../en/carLights';
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: 'Thêm bộ điều khiển',
   addAnotherController: 'Thêm nữa',
   adoptFromAnotherCar: 'Thiết bị này thuộc xe khác. Chuyển sang xe này?',

@@ -1,6 +1,6 @@
 import type { effects as english } from '../../en/effects';
 
-export const effects: typeof english = {
+export const effects: Partial<typeof english> = {
   addColor: 'Thêm màu',
   addedToDiyFavorites: 'Đã thêm vào mục yêu thích DIY',
   addedToFavoriteEffects: 'Đã thêm vào hiệu ứng yêu thích',

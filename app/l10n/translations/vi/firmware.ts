@@ -1,6 +1,6 @@
 import type { firmware as english } from '../../en/firmware';
 
-export const firmware: typeof english = {
+export const firmware: Partial<typeof english> = {
   backToHome: 'Về trang chủ',
   checking: 'Đang kiểm tra…',
   checkingForUpdates: 'Đang kiểm tra bản cập nhật…',

@@ -1,6 +1,6 @@
 import type { groups as english } from '../../en/groups';
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `Chọn ít nhất ${fewest}`,
   chooseBetween: ({ fewest, most }) => `Chọn từ ${fewest} đến ${most}`,
   chooseDevicesOf: (modelName) => `Chọn thiết bị ${modelName}`,

@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: 'Ánh sáng trong tầm tay',
   introTouchText: 'Chọn một màu, và căn phòng theo ngón tay bạn.',
   introMusicTitle: 'Hiệu ứng chuyển động cùng bạn',

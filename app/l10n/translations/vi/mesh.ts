@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: 'Đèn báo sáng tối dần: đang ghép nối',
   indicatorFlashesRapidlyAbnormal: 'Nếu đèn báo nháy nhanh, việc ghép nối có lỗi',
   indicatorOffProvisioningCompleted: 'Đèn báo tắt: đã ghép nối xong',

@@ -1,6 +1,6 @@
 import type { music as english } from '../../en/music';
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: 'Bộ chuyển đổi',
   addMusicFiles: 'Thêm nhạc từ điện thoại',
   allowMicrophoneHint: 'Hãy cho phép trang này dùng micrô, rồi thử lại.',

@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     'Nhấn nút “AP/STA” của thiết bị hơn 5 giây cho đến khi đèn báo xanh lục nháy. Thiết bị sẵn sàng cấu hình mạng (qua Bluetooth).',
   apStaShortPressApMode:

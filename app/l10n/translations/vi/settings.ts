@@ -1,6 +1,6 @@
 import type { settings as english } from '../../en/settings';
 
-export const settings: typeof english = {
+export const settings: Partial<typeof english> = {
   action: 'Hành động',
   addATimer: 'Thêm hẹn giờ',
   allOff: 'Tắt hết',

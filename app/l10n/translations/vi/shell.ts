@@ -1,6 +1,6 @@
 import type { shell as english } from '../../en/shell';
 
-export const shell: typeof english = {
+export const shell: Partial<typeof english> = {
   allowNearbyDevicesPermission: (appName) =>
     `Hãy cho phép thiết bị ở gần trong “Cài đặt > Ứng dụng > ${appName} > Quyền”.`,
   appName: 'Corvalo',

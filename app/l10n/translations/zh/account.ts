@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants: '接入其他第三方语音助手，如 Amazon Alexa、Google Home 等',
   accountDeletedSuccessfully: '账号已删除',
   accountShouldNotBeEmpty: '账号不能为空！',

@@ -1,6 +1,6 @@
 import type { adding as english } from '../../en/adding';
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: '正在添加设备...',
   addLight: (name) => `添加 ${name}`,
   allGroupDevicesOffline: '分组中的所有设备都已离线',

@@ -1,6 +1,6 @@
 import type { carLights as english } from '../../en/carLights';
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: '添加控制器',
   addAnotherController: '继续添加',
   adoptFromAnotherCar: '它属于另一辆车，要改为装在这辆车上吗？',

@@ -1,6 +1,6 @@
 import type { channelLighting as english } from '../../en/channelLighting';
 
-export const channelLighting: typeof english = {
+export const channelLighting: Partial<typeof english> = {
   addGroup: '添加分组',
   allChannels: '所有通道',
   applyTo: (name) => `应用到${name}`,

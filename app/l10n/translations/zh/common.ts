@@ -1,6 +1,6 @@
 import type { common as english } from '../../en/common';
 
-export const common: typeof english = {
+export const common: Partial<typeof english> = {
   add: '添加',
   all: '所有',
   back: '返回',

@@ -1,6 +1,6 @@
 import type { editor as english } from '../../en/editor';
 
-export const editor: typeof english = {
+export const editor: Partial<typeof english> = {
   actionsOfFrame: (number) => `第 ${number} 帧的更多操作`,
   addFrame: '添加一帧',
   addLayer: '添加图层',

@@ -1,6 +1,6 @@
 import type { effects as english } from '../../en/effects';
 
-export const effects: typeof english = {
+export const effects: Partial<typeof english> = {
   addColor: '添加颜色',
   addedToDiyFavorites: '已收藏 DIY 效果',
   addedToFavoriteEffects: '已添加到收藏效果',

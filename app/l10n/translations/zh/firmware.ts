@@ -1,6 +1,6 @@
 import type { firmware as english } from '../../en/firmware';
 
-export const firmware: typeof english = {
+export const firmware: Partial<typeof english> = {
   backToHome: '返回首页',
   checking: '检测中...',
   checkingForUpdates: '正在检测更新...',

@@ -1,6 +1,6 @@
 import type { groups as english } from '../../en/groups';
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `请至少选择 ${fewest} 个`,
   chooseBetween: ({ fewest, most }) => `请选择 ${fewest} 到 ${most} 个`,
   chooseDevicesOf: (modelName) => `选择 ${modelName} 设备`,

@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: '光随指动',
   introTouchText: '选个颜色，整个房间随您的指尖变化。',
   introMusicTitle: '灯效与您共舞',

@@ -1,6 +1,6 @@
 import type { lights as english } from '../../en/lights';
 
-export const lights: typeof english = {
+export const lights: Partial<typeof english> = {
   backToHomePage: '返回首页',
   backward: '向后',
   blue: '蓝光',

@@ -1,6 +1,6 @@
 import type { matrix as english } from '../../en/matrix';
 
-export const matrix: typeof english = {
+export const matrix: Partial<typeof english> = {
   addScene: '添加场景',
   allScenes: '所有场景',
   artNet: 'Art-Net',

@@ -1,6 +1,6 @@
 import type { me as english } from '../../en/me';
 
-export const me: typeof english = {
+export const me: Partial<typeof english> = {
   aboutApp: '关于',
   account: '账号',
   dragPictureHint: '拖动图片调整位置',

@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: '指示灯呼吸 - 正在配网',
   indicatorFlashesRapidlyAbnormal: '若指示灯快速闪烁，表示配网异常',
   indicatorOffProvisioningCompleted: '指示灯熄灭 - 配网完成',

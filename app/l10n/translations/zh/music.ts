@@ -1,6 +1,6 @@
 import type { music as english } from '../../en/music';
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: '转接头',
   addMusicFiles: '添加手机中的音乐',
   allowMicrophoneHint: '请允许此页面使用麦克风，然后重试。',

@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     '长按设备的“AP/STA”键 5 秒以上，直到绿色指示灯闪烁，设备即进入蓝牙辅助配网模式。',
   apStaShortPressApMode: '短按设备的“AP/STA”键，蓝色指示灯亮起后，设备即进入热点配网模式。',

@@ -1,6 +1,6 @@
 import type { shell as english } from '../../en/shell';
 
-export const shell: typeof english = {
+export const shell: Partial<typeof english> = {
   allowNearbyDevicesPermission: (appName) =>
     `请前往"设置 > 应用 > ${appName} > 权限"打开 附近设备 权限`,
   appName: 'Corvalo',

@@ -1,6 +1,6 @@
 import type { strips as english } from '../../en/strips';
 
-export const strips: typeof english = {
+export const strips: Partial<typeof english> = {
   addSegment: '添加分段',
   allTones: '所有音调',
   alongColumns: '沿列',

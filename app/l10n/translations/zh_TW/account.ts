@@ -1,6 +1,6 @@
 import type { account as english } from '../../en/account';
 
-export const account: typeof english = {
+export const account: Partial<typeof english> = {
   accessOtherThirdPartyVoiceAssistants: '使用其他第三方語音助理，例如 Amazon Alexa、Google Home 等',
   accountDeletedSuccessfully: '帳號已刪除',
   accountShouldNotBeEmpty: '帳號不能空白！',

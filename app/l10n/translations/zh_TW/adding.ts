@@ -1,6 +1,6 @@
 import type { adding as english } from '../../en/adding';
 
-export const adding: typeof english = {
+export const adding: Partial<typeof english> = {
   addingDevice: '正在新增裝置...',
   addLight: (name) => `新增 ${name}`,
   allGroupDevicesOffline: '群組中的裝置全部離線',

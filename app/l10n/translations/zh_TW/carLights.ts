@@ -1,6 +1,6 @@
 import type { carLights as english } from '../../en/carLights';
 
-export const carLights: typeof english = {
+export const carLights: Partial<typeof english> = {
   addController: '新增控制器',
   addAnotherController: '再新增一個',
   adoptFromAnotherCar: '它屬於另一輛車，要改裝到這輛車嗎？',

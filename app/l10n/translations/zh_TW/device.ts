@@ -1,6 +1,6 @@
 import type { device as english } from '../../en/device';
 
-export const device: typeof english = {
+export const device: Partial<typeof english> = {
   noWifiAvailable: '沒有可用的 Wi-Fi',
   offline: '離線',
   pixelCount: '像素數',

@@ -1,6 +1,6 @@
 import type { editor as english } from '../../en/editor';
 
-export const editor: typeof english = {
+export const editor: Partial<typeof english> = {
   actionsOfFrame: (number) => `第 ${number} 幀的更多動作`,
   addFrame: '新增一幀',
   addLayer: '新增圖層',

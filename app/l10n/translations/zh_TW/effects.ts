@@ -1,6 +1,6 @@
 import type { effects as english } from '../../en/effects';
 
-export const effects: typeof english = {
+export const effects: Partial<typeof english> = {
   addColor: '新增顏色',
   addedToDiyFavorites: '已加入 DIY 收藏',
   addedToFavoriteEffects: '已加入收藏的效果',

@@ -1,6 +1,6 @@
 import type { firmware as english } from '../../en/firmware';
 
-export const firmware: typeof english = {
+export const firmware: Partial<typeof english> = {
   backToHome: '回到首頁',
   checking: '檢查中...',
   checkingForUpdates: '正在檢查更新...',

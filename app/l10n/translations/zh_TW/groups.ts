@@ -1,6 +1,6 @@
 import type { groups as english } from '../../en/groups';
 
-export const groups: typeof english = {
+export const groups: Partial<typeof english> = {
   chooseAtLeast: (fewest) => `請至少選擇 ${fewest} 個`,
   chooseBetween: ({ fewest, most }) => `請選擇 ${fewest} 到 ${most} 個`,
   chooseDevicesOf: (modelName) => `選擇 ${modelName} 裝置`,

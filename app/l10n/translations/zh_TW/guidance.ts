@@ -1,6 +1,6 @@
 import type { guidance as english } from '../../en/guidance';
 
-export const guidance: typeof english = {
+export const guidance: Partial<typeof english> = {
   introTouchTitle: '燈光，就在指尖',
   introTouchText: '選個顏色，整個房間隨您的手指變化。',
   introMusicTitle: '與您一起舞動的燈效',

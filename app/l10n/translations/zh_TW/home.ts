@@ -1,6 +1,6 @@
 import type { home as english } from '../../en/home';
 
-export const home: typeof english = {
+export const home: Partial<typeof english> = {
   addDevice: '新增裝置',
   cardsView: '卡片',
   clickToSignIn: '點一下即可登入',

@@ -1,6 +1,6 @@
 import type { me as english } from '../../en/me';
 
-export const me: typeof english = {
+export const me: Partial<typeof english> = {
   aboutApp: '關於',
   account: '帳號',
   dragPictureHint: '拖曳圖片來調整位置',

@@ -1,6 +1,6 @@
 import type { mesh as english } from '../../en/mesh';
 
-export const mesh: typeof english = {
+export const mesh: Partial<typeof english> = {
   indicatorBreathingProvisioning: '指示燈呼吸 - 配對進行中',
   indicatorFlashesRapidlyAbnormal: '如果指示燈快速閃爍，表示配對異常',
   indicatorOffProvisioningCompleted: '指示燈熄滅 - 配對完成',

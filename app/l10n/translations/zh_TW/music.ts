@@ -1,6 +1,6 @@
 import type { music as english } from '../../en/music';
 
-export const music: typeof english = {
+export const music: Partial<typeof english> = {
   adapter: '轉接頭',
   addMusicFiles: '新增手機中的音樂',
   allowMicrophoneHint: '請允許此頁面使用麥克風，然後再試一次。',

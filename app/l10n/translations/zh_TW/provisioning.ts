@@ -1,6 +1,6 @@
 import type { provisioning as english } from '../../en/provisioning';
 
-export const provisioning: typeof english = {
+export const provisioning: Partial<typeof english> = {
   apStaLongPressBluetoothMode:
     '按住裝置的「AP/STA」鍵 5 秒以上，直到綠色指示燈閃爍，裝置就會進入網路設定狀態（透過藍牙）。',
   apStaShortPressApMode:

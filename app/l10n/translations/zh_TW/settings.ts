@@ -1,6 +1,6 @@
 import type { settings as english } from '../../en/settings';
 
-export const settings: typeof english = {
+export const settings: Partial<typeof english> = {
   action: '動作',
   addATimer: '新增定時',
   allOff: '全部關閉',

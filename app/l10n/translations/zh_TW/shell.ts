@@ -1,6 +1,6 @@
 import type { shell as english } from '../../en/shell';
 
-export const shell: typeof english = {
+export const shell: Partial<typeof english> = {
   allowNearbyDevicesPermission: (appName) =>
     `請在「設定 > 應用程式 > ${appName} > 權限」中允許「附近裝置」權限。`,
   appName: 'Corvalo',

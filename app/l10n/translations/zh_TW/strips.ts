@@ -1,6 +1,6 @@
 import type { strips as english } from '../../en/strips';
 
-export const strips: typeof english = {
+export const strips: Partial<typeof english> = {
   addSegment: '新增區段',
   allTones: '所有音調',
   alongColumns: '沿著直欄',
