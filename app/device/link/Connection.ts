@@ -13,7 +13,7 @@ import type { Pace } from './Pace';
 import { type ByteSource, inPieces } from './pieces';
 import { Replies, type ReplyWait } from './Replies';
 import { HEAD_START_MS, SendQueue } from './SendQueue';
-import type { Delivery, Transport } from './transports/Transport';
+import type { Recipient, Transport } from './transports/Transport';
 
 /** A command as it goes on the wire. */
 export interface Message {
@@ -24,8 +24,7 @@ export interface Message {
   withKey?: boolean;
   /** For a sub-device, another codec than the controller's own. */
   codec?: PacketCodec | undefined;
-  /** In the mesh network, when not the controller itself. */
-  destination?: Delivery['destination'];
+  recipient?: Recipient | undefined;
   /** The controller answers also what it only has to take, and may refuse it. */
   isAnswered?: boolean;
 }
@@ -228,14 +227,14 @@ export class Connection {
       topic,
     }: { pauseMs?: number; isAsked?: boolean; topic?: string | undefined } = {},
   ): Promise<void> {
-    const { command, code, args, withKey = true, codec = this.codec, destination } = message;
+    const { command, code, args, withKey = true, codec = this.codec, recipient } = message;
     const packets = codec.encode(code, withKey ? newPacketKey(codec.maskByte) : 0, args);
     // Over a radio, how a command was cut into packets tells why it didn't arrive.
     if (this.transport.mtu !== undefined) {
       const isSecret = hasSecretArguments(command);
       logDebug('Connection', `sent: ${isSecret ? HIDDEN_BYTES : packetsText(packets)}`);
     }
-    return this.transport.send(packets, pauseMs, { destination, isAsked, topic });
+    return this.transport.send(packets, pauseMs, { recipient, isAsked, topic });
   }
 
   /** Nothing else may come between the packets of a transfer, since most have no header. */

@@ -1,7 +1,7 @@
 import type { Command } from '../command/Command';
 import type { FamilyDescription } from '../families/FamilyDescription';
 import type { Outcome } from '../link/Outcome';
-import type { Delivery } from '../link/transports/Transport';
+import type { Recipient } from '../link/transports/Transport';
 import type { LightPlace } from '../operations/LightPlace';
 import type { Device } from '../records/Device';
 import type { SentChanges } from './SentChanges';
@@ -10,7 +10,7 @@ export interface SendOptions {
   place?: LightPlace | undefined;
   /** Masks the arguments; so it is unless told otherwise. */
   withKey?: boolean;
-  destination?: Delivery['destination'];
+  recipient?: Recipient | undefined;
   /** Leaves at once or not at all. */
   isPassing?: boolean | undefined;
 }

@@ -27,7 +27,7 @@ export class CommandWriter {
     connection: Connection,
     command: Command,
     args: readonly number[],
-    { place, withKey, destination }: SendOptions,
+    { place, withKey, recipient }: SendOptions,
   ): Message {
     const isForLeader = place?.subDevice === undefined || isGroupManagementCommand(command);
     return {
@@ -36,7 +36,7 @@ export class CommandWriter {
       args,
       withKey: withKey ?? true,
       codec: isForLeader ? undefined : this.#relayCodec(connection, place.subDevice as number),
-      destination,
+      recipient,
       isAnswered: !familyOf(this.#device.model).packets.channels,
     };
   }

@@ -170,7 +170,7 @@ it('a mesh group hears one message, and all its members show the change', async 
   const { group: devices, members, transports, sent } = await group('mesh');
   await runOnTarget({ kind: 'group', group: devices }, (device) => device.turnOnOff(false));
   expect(sent()).toEqual([1, 0, 0]);
-  expect(transports[0]?.destinations).toEqual([0xc001]);
+  expect(transports[0]?.recipients).toEqual([{ group: 0xc001 }]);
   expect(members.map(isLit)).toEqual([false, false, false]);
 });
 

@@ -42,8 +42,10 @@ export async function runOperation<Name extends SingleOperation>(
   const others = meshGroup?.others.map((other) => planFor(operation, args, other, place)) ?? [];
   const change = pendingChanges.begin([plan, ...others].flatMap((each) => each?.edits ?? []));
   const { step } = plan;
-  const destination = through ? controller.device.code : meshGroup?.address;
-  const topic = topicOf(operation, plan, destination);
+  const recipient = through
+    ? { light: controller.device.code }
+    : meshGroup && { group: meshGroup.address };
+  const topic = topicOf(operation, plan, recipient);
   let result = step.result;
   await controller.changes.send({
     change,
@@ -53,7 +55,7 @@ export async function runOperation<Name extends SingleOperation>(
     async send() {
       if (!step.command) return 'taken';
       const { plain, isPassing } = step;
-      const options = { place: plan.place, withKey: !plain, destination, isPassing };
+      const options = { place: plan.place, withKey: !plain, recipient, isPassing };
       if (!step.reply) {
         try {
           const outcome = await (through ?? controller).send(
@@ -90,11 +92,11 @@ export async function runOperation<Name extends SingleOperation>(
 function topicOf(
   operation: SingleOperation,
   { step, place: { ports, subDevice, trigger } }: Plan,
-  destination: SendOptions['destination'],
+  recipient: SendOptions['recipient'],
 ): string | undefined {
   if (step.topic === 'none') return undefined;
   const item = step.topic?.item ?? '';
-  return [operation, item, ports, subDevice, trigger, destination].join();
+  return [operation, item, ports, subDevice, trigger, recipient?.group, recipient?.light].join();
 }
 
 function planFor<Name extends SingleOperation>(

@@ -71,9 +71,9 @@ export class MeshTransport implements Transport {
   async send(
     packets: readonly Uint8Array[],
     _pauseMs: number,
-    { destination, isAsked }: Delivery = {},
+    { recipient, isAsked }: Delivery = {},
   ): Promise<void> {
-    const dst = typeof destination === 'number' ? destination : this.#nodeOf(destination).address;
+    const dst = recipient?.group ?? this.#nodeOf(recipient?.light).address;
     for (const parameters of packets) {
       if (!this.#lease) throw new DeviceDisconnectedException();
       const hasArguments = parameters.length > HEADER_LENGTH;

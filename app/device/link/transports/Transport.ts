@@ -7,10 +7,17 @@ import type { LoaderKind } from '../../loaders';
 /** A controller loses commands that come faster. */
 export const COMMAND_PAUSE_MS = 80;
 
+/** Who in the mesh network gets a message, when not the controller itself. */
+export interface Recipient {
+  /** The address of a group. */
+  readonly group?: number | undefined;
+  /** The code of another light. */
+  readonly light?: string | undefined;
+}
+
 /** What only some links have to know of a message. */
 export interface Delivery {
-  /** When not the controller itself: an address of its mesh network, or the code of another light there. */
-  readonly destination?: number | string | undefined;
+  readonly recipient?: Recipient | undefined;
   /** Somebody waits for the answer, which a mesh has to know. */
   readonly isAsked?: boolean;
   /** Where `keepsNewest`: it takes the place of an earlier one of the same topic that still waits. */

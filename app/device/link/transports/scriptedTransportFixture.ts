@@ -8,7 +8,7 @@ export class ScriptedTransport implements Transport {
   readonly pauseMs = 0;
   readonly kind: ConnectionCapability;
   readonly sent: number[][] = [];
-  readonly destinations: Delivery['destination'][] = [];
+  readonly recipients: Delivery['recipient'][] = [];
   readonly quiet: boolean[] = [];
   /** Answers each packet, or fails. */
   answer: (packet: Uint8Array) => readonly number[][] = () => [];
@@ -26,12 +26,12 @@ export class ScriptedTransport implements Transport {
   async send(
     packets: readonly Uint8Array[],
     _?: number,
-    { destination }: Delivery = {},
+    { recipient }: Delivery = {},
   ): Promise<void> {
     await this.gate;
     for (const packet of packets) {
       this.sent.push([...packet]);
-      this.destinations.push(destination);
+      this.recipients.push(recipient);
       for (const answer of this.answer(packet)) this.receive(answer);
     }
   }
