@@ -37,8 +37,9 @@ async function testAll() {
   const inBrowser = await test(['--project=app'], { workers, shown: true });
   const others = await withoutBrowser;
   console.log(others.output);
-  const missing = await countMissing();
-  if (missing > 0) console.log(`Not translated yet: ${missing} texts. See \`npm run texts\`.`);
+  // Where a text doesn't even load, the tests have told so.
+  const missing = await countMissing().catch(() => 0);
+  if (missing > 0) console.log(`Texts to be translated: ${missing}. \`npm run texts\` has them.`);
   return [checks, inBrowser, others];
 }
 
