@@ -41,10 +41,10 @@ export class PageSession {
   /** Packets on their way to lights. */
   readonly #sending = new Set<Promise<void>>();
   readonly #subscriptions: (() => void)[];
-  readonly #news: Pick<PageEvents, 'changedElsewhere' | 'busyElsewhere' | 'lightLent'> = {
+  readonly #news: Pick<PageEvents, 'changedElsewhere' | 'busyElsewhere' | 'lockChanged'> = {
     changedElsewhere: (device) => this.#rpc.tell('changedElsewhere', device),
     busyElsewhere: (device, isBusy) => this.#rpc.tell('busyElsewhere', device, isBusy),
-    lightLent: (device, light) => this.#rpc.tell('lightLent', device, light),
+    lockChanged: (name, lock) => this.#rpc.tell('lockChanged', name, lock),
   };
   #lastId = 0;
   #ended = false;
@@ -72,12 +72,12 @@ export class PageSession {
       bluetooth.onConnectionState((state) => this.#rpc.tell('connectionState', state)),
       bluetooth.onShown((light) => this.#rpc.tell('shownElsewhere', light)),
       () => platform.news.leave(this.#news),
-      () => platform.lentLights.leave(this.#news),
+      () => platform.locks.leave(this.#news),
       firmware.onState((state) => this.#rpc.tell('firmwareState', state)),
     ];
     this.#rpc.tell('welcome', { phone: platform.phone, settings, problems });
     platform.news.join(this.#news);
-    platform.lentLights.join(this.#news);
+    platform.locks.join(this.#news);
   }
 
   receive(message: Uint8Array): void {
@@ -114,7 +114,7 @@ export class PageSession {
   }
 
   #calls(): HostCalls {
-    const { network, lentLights } = this.#platform;
+    const { network, locks } = this.#platform;
     return {
       networkInfo: () => network.info(),
       wifiName: () => network.wifiName(),
@@ -122,9 +122,9 @@ export class PageSession {
       tellBusy: async (device, isBusy) => this.#platform.news.tellBusy(device, isBusy, this.#news),
       tellShown: async (light) => this.#radio.tellShown(light),
       follow: async (addresses) => this.#radio.follow(addresses),
-      borrowLight: (device, own) => lentLights.borrow(device, own, this.#news),
-      giveLightBack: (device) => lentLights.giveBack(device, this.#news),
-      abandonLight: async (device) => lentLights.abandon(device, this.#news),
+      takeLock: (name, note) => locks.take(name, note, this.#news),
+      releaseLock: (name) => locks.release(name, this.#news),
+      abandonLock: async (name) => locks.abandon(name, this.#news),
 
       openUdp: async (options) => {
         const socket = await network.openUdp(options);

@@ -1,8 +1,8 @@
 import { type TestPlatform, testPlatform } from '../tests/testPlatform';
 import type { HostPlatform } from './HostPlatform';
-import { LentLights } from './LentLights';
 import { LightNews } from './LightNews';
 import { SharedRadio } from './radio/SharedRadio';
+import { SharedLocks } from './SharedLocks';
 
 /** What one phone has of a host, in memory. */
 export function hostPlatform(parts: Partial<TestPlatform> = {}, problems: string[] = []) {
@@ -10,6 +10,6 @@ export function hostPlatform(parts: Partial<TestPlatform> = {}, problems: string
   const radio = new SharedRadio(bluetooth);
   radio.isUpdating = (deviceId) => platform.firmware.isWritingTo(deviceId);
   const news = new LightNews();
-  const lentLights = new LentLights(platform.preferences);
-  return { ...platform, radio, news, lentLights, problems } satisfies HostPlatform;
+  const locks = new SharedLocks(platform.preferences);
+  return { ...platform, radio, news, locks, problems } satisfies HostPlatform;
 }

@@ -4,12 +4,12 @@ import { FirmwareJobs } from '../app/device/link/firmware/FirmwareJobs';
 import { type ClaimedFolder, claimFolder } from './claimFolder';
 import { readSettings } from './HostSettings';
 import { HttpClient } from './HttpClient';
-import { LentLights } from './LentLights';
 import { LightNews } from './LightNews';
 import { logProblem, type TellProblem } from './logProblem';
 import { Phones, setEarlierAside } from './Phones';
 import { PreferencesFile } from './PreferencesFile';
 import { SharedRadio } from './radio/SharedRadio';
+import { SharedLocks } from './SharedLocks';
 import { SharedNetwork } from './SharedNetwork';
 import type { Surroundings } from './Surroundings';
 import { removeUnfinished, whenWritten } from './writeWhole';
@@ -61,12 +61,12 @@ async function openParts({ dataFolder, appVersion, surroundings }: PlatformOptio
     ...own.loaderKeys,
   });
   radio.isUpdating = (deviceId) => firmware.isWritingTo(deviceId);
-  const lent = await PreferencesFile.open(inside('lentLights.json'), tellProblem);
+  const notes = await PreferencesFile.open(inside('lentLights.json'), tellProblem);
   const shared = {
     network: new SharedNetwork(surroundings.network),
     radio,
     news: new LightNews(),
-    lentLights: new LentLights(lent, await lent.load()),
+    locks: new SharedLocks(notes, await notes.load()),
     firmware,
     http: new HttpClient(settings.cloudAddress),
     phone: {

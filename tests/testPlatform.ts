@@ -6,11 +6,11 @@ import { FirmwareJobs } from '../app/device/link/firmware/FirmwareJobs';
 import type { Database, DatabaseOpener } from '../app/platform/Database';
 import type { Files } from '../app/platform/Files';
 import type { Http } from '../app/platform/Http';
-import { remoteLentLights } from '../app/platform/host/RemoteLentLights';
+import { remoteLocks } from '../app/platform/host/RemoteLocks';
 import type { Platform } from '../app/platform/Platform';
 import type { PreferencesStore, PreferenceValue } from '../app/platform/PreferencesStore';
 import { HostKeyStore } from '../host/HostKeyStore';
-import { LentLights } from '../host/LentLights';
+import { SharedLocks } from '../host/SharedLocks';
 import { SqliteDatabase } from '../host/SqliteDatabase';
 import { unpackArchive } from '../host/unpackArchive';
 import { SimulatedNetwork } from '../virtual/SimulatedNetwork';
@@ -84,16 +84,16 @@ export class MemoryDatabases implements DatabaseOpener {
 }
 
 /** One phone of those that use a host, until it is gone. */
-export function phoneWithLentLights(host = new LentLights(new MemoryPreferences())) {
-  const { lentLights, events } = remoteLentLights(
+export function phoneWithLocks(host = new SharedLocks(new MemoryPreferences())) {
+  const { locks, events } = remoteLocks(
     {
-      borrowLight: (device, own) => host.borrow(device, own, events),
-      giveLightBack: (device) => host.giveBack(device, events),
+      takeLock: (name, note) => host.take(name, note, events),
+      releaseLock: (name) => host.release(name, events),
     },
-    (device) => host.abandon(device, events),
+    (name) => host.abandon(name, events),
   );
   host.join(events);
-  return { lentLights, go: () => host.leave(events) };
+  return { locks, go: () => host.leave(events) };
 }
 
 const noHttp: Http = {
@@ -121,7 +121,7 @@ export function testPlatform(parts: Partial<TestPlatform> = {}): TestPlatform {
     http: noHttp,
     keyStore: new HostKeyStore(randomBytes(32)),
     preferences: new MemoryPreferences(),
-    lentLights: phoneWithLentLights().lentLights,
+    locks: phoneWithLocks().locks,
     phone: {
       appVersion: '1.0.0',
       buildNumber: 1,

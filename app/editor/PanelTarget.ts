@@ -36,12 +36,12 @@ export class PanelTarget {
   constructor(light: Light, layout: LayoutDiagram, { followsMusic = false } = {}) {
     this.light = light;
     this.layout = layout;
-    const { network, lentLights } = services.get(PlatformService);
+    const { network, locks } = services.get(PlatformService);
     this.#output =
       light.controller &&
       panelOutput(light.controller, layout, {
         network,
-        lentLights,
+        locks,
         followsMusic,
         onLost: () => this.#lose('no more frames'),
       });

@@ -62,9 +62,9 @@ const stillEffect = (colors: Uint32Array, size: LedSize): MatrixEffect => ({
 function whole(
   controller: DeviceController,
   layout: LayoutDiagram,
-  { lentLights }: LiveFramesParts,
+  { locks }: LiveFramesParts,
 ): PanelOutput {
-  const preview = new MatrixPreview(controller, lentLights);
+  const preview = new MatrixPreview(controller, locks);
   const effectOf = (shown: Shown) =>
     shown instanceof Uint32Array ? stillEffect(shown, layout) : matrixEffectOf(shown, layout);
   return {

@@ -4,12 +4,12 @@ import type { Files } from './Files';
 import type { FirmwareWriter } from './FirmwareWriter';
 import type { Http } from './Http';
 import type { KeyStore } from './KeyStore';
-import type { LentLights } from './LentLights';
 import type { Network } from './Network';
 import type { OtherPhones } from './OtherPhones';
 import type { PhoneInfo } from './PhoneInfo';
 import type { PreferencesStore } from './PreferencesStore';
 import type { Settings } from './Settings';
+import type { SharedLocks } from './SharedLocks';
 
 /** Everything that the app reaches outside its own page. */
 export interface Platform {
@@ -21,7 +21,7 @@ export interface Platform {
   http: Http;
   keyStore: KeyStore;
   preferences: PreferencesStore;
-  lentLights: LentLights;
+  locks: SharedLocks;
   phone: PhoneInfo;
   settings: Settings;
   /** Absent where the phone is alone. */

@@ -96,7 +96,7 @@ async function record(
     // It stays open until the light has all: whoever has to try again needn't think of a name once more.
     take: (name) =>
       send(panel, outcome, ({ signal, tell }) =>
-        inTurn(controller, services.get(PlatformService).lentLights, signal, () =>
+        inTurn(controller, services.get(PlatformService).locks, signal, () =>
           recordScene(controller, { name, diagram: layout, renderer, frameCount }, (frame) => {
             // Ends the recording: there is no next frame.
             signal.throwIfAborted();

@@ -1,11 +1,11 @@
 import { observable, runInAction } from 'mobx';
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { LentLights } from '../../../host/LentLights';
+import { SharedLocks } from '../../../host/SharedLocks';
 import {
   MemoryDatabases,
   MemoryFiles,
   MemoryPreferences,
-  phoneWithLentLights,
+  phoneWithLocks,
 } from '../../../tests/testPlatform';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { pause } from '../../base/waiting';
@@ -36,7 +36,7 @@ async function open() {
 }
 
 /** The page of one phone. */
-function openOn(controller: DeviceController, phone = phoneWithLentLights()) {
+function openOn(controller: DeviceController, phone = phoneWithLocks()) {
   const lifetime = new Lifetime();
   onTestFinished(() => lifetime.end());
   const sound = new SilentSound();
@@ -52,7 +52,7 @@ function openOn(controller: DeviceController, phone = phoneWithLentLights()) {
     });
   const music = new MusicModel({
     light: lightOf({ kind: 'single', controller }),
-    lentLights: phone.lentLights,
+    locks: phone.locks,
     sound,
     library,
     navigator: { open: async () => undefined } as unknown as Navigator,
@@ -177,11 +177,11 @@ test('a light out of reach for the sound of the phone listens to its own microph
 function household() {
   const strip = tarnelStrip();
   const { find } = home();
-  const host = new LentLights(new MemoryPreferences());
+  const host = new SharedLocks(new MemoryPreferences());
   const open = async (level = 0) => {
     const controller = await find(strip);
     await controller.connect();
-    const phone = phoneWithLentLights(host);
+    const phone = phoneWithLocks(host);
     return { level, controller, ...phone, ...openOn(controller, phone) };
   };
   return { strip, open };

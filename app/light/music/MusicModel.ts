@@ -4,7 +4,7 @@ import type { SoundSourceType } from '../../device/enumerations';
 import { soundSourcesOf } from '../../device/records/soundSource';
 import { isReady } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
-import type { LentLights } from '../../platform/LentLights';
+import type { SharedLocks } from '../../platform/SharedLocks';
 import type { Lifetime } from '../../shell/Lifetime';
 import type { Light } from '../Light';
 import { type PhoneParts, PhoneSound } from './PhoneSound';
@@ -14,7 +14,7 @@ import { sourceNames } from './sourceNames';
 
 export interface MusicParts extends PhoneParts {
   light: Light;
-  lentLights: LentLights;
+  locks: SharedLocks;
   /** Observable: whether the user is on the page for music, or on one that belongs to it. */
   isShown: () => boolean;
   lifetime: Lifetime;
@@ -30,8 +30,8 @@ export class MusicModel {
   /** Another phone has begun after this one. */
   givesWay = false;
 
-  constructor({ light, lentLights, ...parts }: MusicParts) {
-    const sender = new SpectrumSender(light, lentLights);
+  constructor({ light, locks, ...parts }: MusicParts) {
+    const sender = new SpectrumSender(light, locks);
     this.light = light;
     makeAutoObservable(this, { light: false, phone: false });
     this.phone = new PhoneSound({

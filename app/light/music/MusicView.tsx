@@ -45,9 +45,9 @@ export const musicViewWith = (Extra?: ComponentType<MusicExtraProps>) =>
     const effects = useModel(() => new EffectsModel(tabs, tab));
     const music = useModel((lifetime) => {
       const isShown = () => page.onTop && tabs.tabs[tabs.selected]?.key === tab.key;
-      const { lentLights } = services.get(PlatformService);
+      const { locks } = services.get(PlatformService);
       const { light } = tabs;
-      return new MusicModel({ ...phoneParts(), light, lentLights, isShown, lifetime });
+      return new MusicModel({ ...phoneParts(), light, locks, isShown, lifetime });
     });
     return (
       <div className={effectStyles.page}>

@@ -1,7 +1,7 @@
 import { logDebug } from '../../base/log';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { listenersOf, runOnTarget } from '../../device/session/DeviceTarget';
-import type { LentLights } from '../../platform/LentLights';
+import type { SharedLocks } from '../../platform/SharedLocks';
 import type { Spectrum } from '../../platform/Sound';
 import type { Light } from '../Light';
 
@@ -19,13 +19,13 @@ const tellFailure = (error: unknown) => logDebug('SpectrumSender', error);
  */
 export class SpectrumSender {
   readonly #light: Light;
-  readonly #lentLights: LentLights;
-  /** By the name under which a light's ear is lent, whether it follows this phone or another. */
+  readonly #locks: SharedLocks;
+  /** By the lock of a light's ear, whether it follows this phone or another. */
   readonly #isHeard = new Map<string, boolean>();
 
-  constructor(light: Light, lentLights: LentLights) {
+  constructor(light: Light, locks: SharedLocks) {
     this.#light = light;
-    this.#lentLights = lentLights;
+    this.#locks = locks;
   }
 
   /** Observable: the light follows another phone. Of several lights, none is left that could follow this one. */
@@ -57,7 +57,7 @@ export class SpectrumSender {
   /** For now, this phone has nothing more to hear. */
   end(): void {
     for (const [ear, isHeard] of this.#isHeard) {
-      if (isHeard && !this.#isTaken(ear)) this.#lentLights.giveBack(ear).catch(tellFailure);
+      if (isHeard && !this.#isTaken(ear)) this.#locks.release(ear).catch(tellFailure);
     }
     this.#isHeard.clear();
   }
@@ -74,12 +74,12 @@ export class SpectrumSender {
     const isTaken = this.#isTaken(ear);
     const wasHeard = this.#isHeard.get(ear);
     const begins = wasHeard === undefined || (!wasHeard && !isTaken);
-    if (begins) this.#lentLights.borrow(ear, '').catch(tellFailure);
+    if (begins) this.#locks.take(ear).catch(tellFailure);
     this.#isHeard.set(ear, begins || !isTaken);
     return begins || !isTaken;
   }
 
   #isTaken(ear: string): boolean {
-    return this.#lentLights.all.get(ear)?.isTaken === true;
+    return this.#locks.all.get(ear)?.isTaken === true;
   }
 }

@@ -55,7 +55,7 @@ export const QuilletHomePage = observer(({ light }: DevicePageProps) => {
   const { controller } = light;
   const library = useModel((lifetime) => controller && openLibrary(controller, lifetime));
   useEffect(
-    () => controller && giveBackWhenLeft(controller, services.get(PlatformService).lentLights),
+    () => controller && giveBackWhenLeft(controller, services.get(PlatformService).locks),
     [controller],
   );
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, onTestFinished, test, vi } from 'vitest';
-import { LentLights } from '../../../host/LentLights';
-import { MemoryPreferences, phoneWithLentLights, testPlatform } from '../../../tests/testPlatform';
+import { SharedLocks } from '../../../host/SharedLocks';
+import { MemoryPreferences, phoneWithLocks, testPlatform } from '../../../tests/testPlatform';
 import { quilletNode } from '../../../virtual/controllers/models';
 import { saveArtNetConfig } from '../../device/session/saveArtNetConfig';
 import { dice, home, soon } from '../../device/session/sessionFixture';
@@ -141,22 +141,29 @@ test('a node that was away is asked again for what desks are patched by', async 
   await expect.poll(() => config.value?.startUniverse).toBe(9);
 });
 
-test('while another phone draws on a node, its settings for desks are seen, and can’t be changed', async () => {
-  const host = new LentLights(new MemoryPreferences());
-  const { lentLights } = phoneWithLentLights(host);
-  services.register(PlatformService, () => testPlatform({ lentLights }));
-  const node = quilletNode();
-  const controller = await home().find(node);
-  await controller.connect();
-  await phoneWithLentLights(host).lentLights.borrow(node.code, '9,510,2,2,2,2');
-  const lifetime = new Lifetime();
-  onTestFinished(() => lifetime.end());
-  const model = new ArtNetModel(controller, lifetime);
-  await expect.poll(() => model.config.value?.startUniverse).toBe(9);
-  await model.change(() => ({ startUniverse: 7 }));
-  expect(node.receivedOf('setArtNetConfig')).toEqual([]);
-  expect(model.config.value?.startUniverse).toBe(9);
-});
+test.each([
+  { artNet: { startUniverse: 9, channelsPerUniverse: 510, portUniverseCounts: [2, 2, 2, 2] } },
+  // As earlier versions noted it.
+  '9,510,2,2,2,2',
+])(
+  'while another phone draws on a node, its settings for desks are seen, and can’t be changed',
+  async (note) => {
+    const host = new SharedLocks(new MemoryPreferences());
+    const { locks } = phoneWithLocks(host);
+    services.register(PlatformService, () => testPlatform({ locks }));
+    const node = quilletNode();
+    const controller = await home().find(node);
+    await controller.connect();
+    await phoneWithLocks(host).locks.take(node.code, note);
+    const lifetime = new Lifetime();
+    onTestFinished(() => lifetime.end());
+    const model = new ArtNetModel(controller, lifetime);
+    await expect.poll(() => model.config.value?.startUniverse).toBe(9);
+    await model.change(() => ({ startUniverse: 7 }));
+    expect(node.receivedOf('setArtNetConfig')).toEqual([]);
+    expect(model.config.value?.startUniverse).toBe(9);
+  },
+);
 
 describe('in a network that loses every fifth packet', () => {
   beforeEach(() => {

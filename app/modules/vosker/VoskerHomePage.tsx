@@ -30,7 +30,7 @@ const needsPanel = (light: Light) =>
 export const VoskerHomePage = observer(({ light }: DevicePageProps) => {
   const { controller } = light;
   useEffect(
-    () => controller && giveBackWhenLeft(controller, services.get(PlatformService).lentLights),
+    () => controller && giveBackWhenLeft(controller, services.get(PlatformService).locks),
     [controller],
   );
   const [isSetUp, setSetUp] = useState(() => !needsPanel(light));

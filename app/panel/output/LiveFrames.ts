@@ -3,8 +3,8 @@ import type { Unsubscribe } from '../../base/events';
 import { logDebug, logWarn } from '../../base/log';
 import { DISCOVERY_PORT } from '../../device/protocol';
 import type { DeviceController } from '../../device/session/DeviceController';
-import type { LentLights } from '../../platform/LentLights';
 import type { Network, UdpSocket } from '../../platform/Network';
+import type { SharedLocks } from '../../platform/SharedLocks';
 import { Lifetime } from '../../shell/Lifetime';
 import { portCellMap } from '../layouts/cells';
 import type { LayoutDiagram } from '../layouts/LayoutDiagram';
@@ -22,7 +22,7 @@ const ASK_MS = 5000;
 
 export interface LiveFramesParts {
   network: Network;
-  lentLights: LentLights;
+  locks: SharedLocks;
   /** Nothing reaches the light any more, though nobody has stopped it. */
   onLost?: () => void;
 }
@@ -94,17 +94,17 @@ export class LiveFrames {
 
   /** Two phones at once would have the light flicker between what they show. */
   get isTaken(): boolean {
-    return isLentElsewhere(this.#controller, this.#parts.lentLights);
+    return isLentElsewhere(this.#controller, this.#parts.locks);
   }
 
   async #begin(): Promise<void> {
     const { device, operations } = this.#controller;
-    const { network, lentLights } = this.#parts;
+    const { network, locks } = this.#parts;
     const run = new Lifetime();
     this.#run = run;
     this.#lent.to = this;
     try {
-      await borrowLight(this.#controller, this.#blockCounts(), lentLights);
+      await borrowLight(this.#controller, this.#blockCounts(), locks);
       await operations.switchOperatingMode('tavNet');
       const socket = await network.openUdp();
       run.add(() => void socket.close());
@@ -122,7 +122,7 @@ export class LiveFrames {
     // It was without power for a moment, or somebody wants it to play something else, or to show what they
     // draw on another phone.
     const isElsewhere = () =>
-      device.config.operationMode !== 'tavNet' || lentLights.all.get(device.code)?.isTaken === true;
+      device.config.operationMode !== 'tavNet' || locks.all.get(device.code)?.isTaken === true;
     run.add(when(isElsewhere, () => this.#lose(run, 'it shows something else')));
   }
 
@@ -136,7 +136,7 @@ export class LiveFrames {
     // The next page has begun before this one has ended. Only frames go on in the same way.
     if (to !== this && to instanceof LiveFrames) return;
     if (to === this) this.#lent.to = undefined;
-    await giveLightBack(this.#controller, this.#parts.lentLights);
+    await giveLightBack(this.#controller, this.#parts.locks);
   }
 
   #lose(run: Lifetime, error: unknown): void {

@@ -3,7 +3,7 @@ import { TimeoutException } from '../../base/waiting';
 import { linkFacts } from '../../device/linkFacts';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { previewRecScene } from '../../device/session/recordedScenes';
-import type { LentLights } from '../../platform/LentLights';
+import type { SharedLocks } from '../../platform/SharedLocks';
 import { borrowMatrix, giveLightBack, lentOf } from './borrowedLight';
 import { type MatrixEffect, renderedEffect } from './matrixEffect';
 
@@ -28,7 +28,7 @@ interface Next {
  */
 export class MatrixPreview {
   readonly #controller: DeviceController;
-  readonly #lentLights: LentLights;
+  readonly #locks: SharedLocks;
   #isOn = false;
   /** The matrix shows something of ours. */
   #isUsed = false;
@@ -36,9 +36,9 @@ export class MatrixPreview {
     if (next) await this.#bring(next);
   });
 
-  constructor(controller: DeviceController, lentLights: LentLights) {
+  constructor(controller: DeviceController, locks: SharedLocks) {
     this.#controller = controller;
-    this.#lentLights = lentLights;
+    this.#locks = locks;
   }
 
   /**
@@ -58,8 +58,8 @@ export class MatrixPreview {
     for (const timeoutMs of patienceMs[losesPackets ? 'network' : 'radio']) {
       if (!this.#isOn || !isNewest()) return;
       // Another phone may have drawn on it meanwhile, and given it back.
-      const isOurs = this.#lentLights.all.get(device.code)?.isTaken === false;
-      if (!this.#isUsed || !isOurs) await borrowMatrix(this.#controller, this.#lentLights);
+      const isOurs = this.#locks.all.get(device.code)?.isTaken === false;
+      if (!this.#isUsed || !isOurs) await borrowMatrix(this.#controller, this.#locks);
       this.#isUsed = true;
       try {
         await previewRecScene(this.#controller, renderedEffect(effect), timeoutMs);
@@ -84,7 +84,7 @@ export class MatrixPreview {
       // The next page shows something already.
       if (lent.to !== this) return;
       lent.to = undefined;
-      await giveLightBack(this.#controller, this.#lentLights);
+      await giveLightBack(this.#controller, this.#locks);
     });
   }
 }

@@ -1,5 +1,6 @@
 import { reaction } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
+import { flag, integer, listOf, optional, readable, record } from '../../base/json';
 import { logWarn } from '../../base/log';
 import { Mutex } from '../../base/Mutex';
 import { madeOnce } from '../../base/madeOnce';
@@ -9,13 +10,42 @@ import type { ArtNetConfig } from '../../device/records/ArtNetConfig';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { makeSure } from '../../device/session/makeSure';
 import { saveArtNetConfig } from '../../device/session/saveArtNetConfig';
-import type { LentLights } from '../../platform/LentLights';
+import type { SharedLocks } from '../../platform/SharedLocks';
 
-/** What a light needs after live frames in which no lighting desk has set anything. */
-const NOTHING = '-';
+/** What a light needs to play by itself again, beside being told to. */
+interface Needs {
+  /** What its owner has set for lighting desks. */
+  readonly artNet?: ArtNetConfig | undefined;
+  /** Its effect anew: it was shown a picture without keeping it. */
+  readonly effect?: boolean | undefined;
+}
 
-/** What a matrix needs that was shown a picture without keeping it. */
-const ITS_EFFECT = 'effect';
+const readNeeds = readable(
+  record<Needs>({
+    artNet: optional(
+      record<ArtNetConfig>({
+        startUniverse: integer,
+        channelsPerUniverse: integer,
+        portUniverseCounts: listOf(integer),
+      }),
+    ),
+    effect: optional(flag),
+  }),
+);
+
+function needsOf({ device }: DeviceController, locks: SharedLocks): Needs {
+  const note = locks.all.get(device.code)?.note;
+  return (typeof note === 'string' ? needsInText(note) : readNeeds(note)) ?? {};
+}
+
+/** Earlier versions noted them as a text, which a light may still wait with. */
+function needsInText(text: string): Needs {
+  const [startUniverse = 0, channelsPerUniverse = 0, ...portUniverseCounts] = text
+    .split(',')
+    .map(Number);
+  if (portUniverseCounts.length === 0) return { effect: text === 'effect' };
+  return { artNet: { startUniverse, channelsPerUniverse, portUniverseCounts } };
+}
 
 interface Lent {
   /** One after the other: a quick "on, off, on" ends with the light on, also from page to page. */
@@ -27,48 +57,36 @@ interface Lent {
 export const lentOf = madeOnce((_: DeviceController): Lent => ({ switching: new Mutex() }));
 
 /** Another phone shows something on it. What it tells of its outputs isn't what its owner has set. */
-export const isLentElsewhere = ({ device }: DeviceController, lentLights: LentLights): boolean =>
-  device.config.operationMode === 'tavNet' && lentLights.all.get(device.code)?.isTaken !== false;
+export const isLentElsewhere = ({ device }: DeviceController, locks: SharedLocks): boolean =>
+  device.config.operationMode === 'tavNet' && locks.all.get(device.code)?.isTaken !== false;
 
 /** What the owner of a node has set for lighting desks. Live frames need its outputs arranged otherwise. */
-async function ownSettings({ device, operations }: DeviceController): Promise<string> {
+async function ownSettings({ device, operations }: DeviceController): Promise<Needs> {
   // Somebody who is unknown here draws on it, and has written it down elsewhere.
-  if (device.config.operationMode === 'tavNet') return NOTHING;
-  const { startUniverse, channelsPerUniverse, portUniverseCounts } =
-    await operations.getArtNetConfig();
-  return [startUniverse, channelsPerUniverse, ...portUniverseCounts].join();
-}
-
-function readSettings(text: string): ArtNetConfig {
-  const [startUniverse = 0, channelsPerUniverse = 0, ...portUniverseCounts] = text
-    .split(',')
-    .map(Number);
-  return { startUniverse, channelsPerUniverse, portUniverseCounts };
+  if (device.config.operationMode === 'tavNet') return {};
+  return { artNet: await operations.getArtNetConfig() };
 }
 
 /** The same while a phone draws on the node, which then tells only what it is lent for. */
-export function settingsWhileLent(
-  { device }: DeviceController,
-  lentLights: LentLights,
-): ArtNetConfig | undefined {
-  const { own = NOTHING } = lentLights.all.get(device.code) ?? {};
-  return own === NOTHING || own === ITS_EFFECT ? undefined : readSettings(own);
-}
+export const settingsWhileLent = (
+  controller: DeviceController,
+  locks: SharedLocks,
+): ArtNetConfig | undefined => needsOf(controller, locks).artNet;
 
 /** Has each output of a node take as many blocks of a frame, from the first universe on. */
 export async function borrowLight(
   controller: DeviceController,
   blockCounts: readonly number[],
-  lentLights: LentLights,
+  locks: SharedLocks,
 ): Promise<void> {
   const { device, operations, family } = controller;
   // What was never given back is still written down, and the node tells only what it was lent for.
-  const { own } = lentLights.all.get(device.code) ?? {};
+  const known = locks.all.has(device.code) ? needsOf(controller, locks) : undefined;
   if (!family.modes.includes('artNet')) {
-    await lentLights.borrow(device.code, own ?? NOTHING);
+    await locks.take(device.code, known);
     return;
   }
-  await lentLights.borrow(device.code, own ?? (await ownSettings(controller)));
+  await locks.take(device.code, known ?? (await ownSettings(controller)));
   // Arranged otherwise, the first output would show a part of the picture, and others the rest.
   await makeSure(
     () => operations.setArtNetPortCounts(blockCounts),
@@ -83,11 +101,11 @@ export async function borrowLight(
 }
 
 /** For pictures that it plays without keeping them. */
-export function borrowMatrix(controller: DeviceController, lentLights: LentLights): Promise<void> {
+export function borrowMatrix(controller: DeviceController, locks: SharedLocks): Promise<void> {
   const { device, operations } = controller;
   return lentOf(controller).switching.run(async () => {
-    const isTaken = lentLights.all.get(device.code)?.isTaken === true;
-    await lentLights.borrow(device.code, ITS_EFFECT);
+    const isTaken = locks.all.get(device.code)?.isTaken === true;
+    await locks.take(device.code, { effect: true } satisfies Needs);
     // It may still wait for frames, which the other phone no longer sends.
     if (isTaken) await operations.switchOperatingMode('regular');
   });
@@ -99,28 +117,28 @@ export function borrowMatrix(controller: DeviceController, lentLights: LentLight
  */
 export async function giveLightBack(
   controller: DeviceController,
-  lentLights: LentLights,
+  locks: SharedLocks,
 ): Promise<void> {
   const { code } = controller.device;
-  const lent = lentLights.all.get(code);
+  const lent = locks.all.get(code);
   if (!lent || lent.isTaken) return;
   try {
-    await putBack(controller, lent.own);
+    await putBack(controller, needsOf(controller, locks));
   } catch (error) {
-    lentLights.abandon(code);
+    locks.abandon(code);
     throw error;
   }
-  await lentLights.giveBack(code);
+  await locks.release(code);
 }
 
 /** All of it leaves at once: the page may be about to let go of the light. */
-function putBack(controller: DeviceController, own: string): Promise<unknown> {
-  if (own === ITS_EFFECT) return playOn(controller);
+function putBack(controller: DeviceController, { artNet, effect }: Needs): Promise<unknown> {
+  if (effect) return playOn(controller);
   const { device, operations } = controller;
   return Promise.all([
     // Somebody may have handed it to a desk meanwhile.
     device.config.operationMode !== 'artNet' && operations.switchOperatingMode('regular'),
-    own !== NOTHING && saveArtNetConfig(controller, readSettings(own)),
+    artNet && saveArtNetConfig(controller, artNet),
   ]);
 }
 
@@ -138,17 +156,14 @@ function playOn({ device, operations }: DeviceController): Promise<unknown> {
  * For the page that a light is opened with: whoever had borrowed it, here or on another phone, may have gone
  * before everything was put back.
  */
-export function giveBackWhenLeft(
-  controller: DeviceController,
-  lentLights: LentLights,
-): Unsubscribe {
+export function giveBackWhenLeft(controller: DeviceController, locks: SharedLocks): Unsubscribe {
   const { device } = controller;
   const lent = lentOf(controller);
   const giveBack = async () => {
-    if (!lent.to) await giveLightBack(controller, lentLights);
+    if (!lent.to) await giveLightBack(controller, locks);
   };
   return reaction(
-    () => device.link === 'ready' && lentLights.all.get(device.code)?.isTaken === false,
+    () => device.link === 'ready' && locks.all.get(device.code)?.isTaken === false,
     (isLeft) => {
       if (!isLeft) return;
       lent.switching.run(giveBack).catch((error) => logWarn('giveBackWhenLeft', error));

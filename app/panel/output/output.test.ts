@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, onTestFinished, test, vi } from 'vitest';
-import { LentLights } from '../../../host/LentLights';
-import { MemoryFiles, MemoryPreferences, phoneWithLentLights } from '../../../tests/testPlatform';
+import { SharedLocks } from '../../../host/SharedLocks';
+import { MemoryFiles, MemoryPreferences, phoneWithLocks } from '../../../tests/testPlatform';
 import { quilletNode, voskerMatrix } from '../../../virtual/controllers/models';
 import { readMatrixPicture, readRecording } from '../../../virtual/controllers/recordings';
 import { hexOf } from '../../../virtual/datagramsFixture';
@@ -87,9 +87,9 @@ describe('live frames', () => {
   async function live(diagram = halves) {
     const all = await connected();
     all.virtual.memory.artNet = structuredClone(desk);
-    const host = new LentLights(new MemoryPreferences());
-    const { lentLights, go } = phoneWithLentLights(host);
-    const parts = { network: all.phone, lentLights, onLost: vi.fn() };
+    const host = new SharedLocks(new MemoryPreferences());
+    const { locks, go } = phoneWithLocks(host);
+    const parts = { network: all.phone, locks, onLost: vi.fn() };
     const frames = new LiveFrames(all.controller, diagram, parts);
     frames.show(numbers);
     await soon(frames.start());
@@ -117,7 +117,7 @@ describe('live frames', () => {
     const setsArtNet = 49;
     let missed = 0;
     virtual.loses = (packet) => packet[7] === setsArtNet && missed++ === 0;
-    const parts = { network: phone, lentLights: phoneWithLentLights().lentLights };
+    const parts = { network: phone, locks: phoneWithLocks().locks };
     await soon(new LiveFrames(controller, halves, parts).start());
     expect(virtual.memory.artNet.portUniverseCounts).toEqual([0, 1, 0, 1]);
   });
@@ -219,8 +219,8 @@ describe('live frames', () => {
       const { virtual, controller, frames, parts, find, phone, host } = await live();
       const other = await find(virtual);
       await soon(other.connect());
-      const { lentLights } = phoneWithLentLights(host);
-      const theirs = new LiveFrames(other, halves, { network: phone, lentLights });
+      const { locks } = phoneWithLocks(host);
+      const theirs = new LiveFrames(other, halves, { network: phone, locks });
       expect([frames.isTaken, theirs.isTaken]).toEqual([false, true]);
       await soon(theirs.start());
       // Both at once would flicker.
@@ -239,7 +239,7 @@ describe('live frames', () => {
     const { virtual, controller, phone } = await connected(voskerMatrix({ width: 20, height: 20 }));
     const diagram = singlePanelLayout({ width: 20, height: 20 }, 'ltHorizBow');
     const onLost = vi.fn();
-    const parts = { network: phone, lentLights: phoneWithLentLights().lentLights, onLost };
+    const parts = { network: phone, locks: phoneWithLocks().locks, onLost };
     const frames = new LiveFrames(controller, diagram, parts);
     frames.show(numbers);
     await soon(frames.start());
@@ -255,9 +255,9 @@ describe('live frames', () => {
     async (when) => {
       const { virtual, host, go, find } = await live();
       const next = await find(virtual);
-      const { lentLights } = phoneWithLentLights(host);
+      const { locks } = phoneWithLocks(host);
       const open = async () => {
-        onTestFinished(giveBackWhenLeft(next, lentLights));
+        onTestFinished(giveBackWhenLeft(next, locks));
         await soon(next.connect());
       };
       if (when === 'has it open') await open();
@@ -274,7 +274,7 @@ describe('live frames', () => {
       // The first phone is back.
       Object.assign(virtual.memory.artNet, { startUniverse: 30 });
       const again = await find(virtual);
-      onTestFinished(giveBackWhenLeft(again, phoneWithLentLights(host).lentLights));
+      onTestFinished(giveBackWhenLeft(again, phoneWithLocks(host).locks));
       await soon(again.connect());
       await vi.advanceTimersByTimeAsync(1000);
       expect(virtual.memory.artNet.startUniverse).toBe(30);
@@ -285,8 +285,8 @@ describe('live frames', () => {
     const { virtual, host, frames } = await live();
     virtual.silent = true;
     await soon(frames.stop());
-    const { lentLights } = phoneWithLentLights(host);
-    expect(lentLights.all.get(virtual.code)?.isTaken).toBe(false);
+    const { locks } = phoneWithLocks(host);
+    expect(locks.all.get(virtual.code)?.isTaken).toBe(false);
   });
 
   it('leave the node to a desk that somebody has handed it to meanwhile', async () => {
@@ -370,12 +370,12 @@ describe('a recording', () => {
 
   it('waits for that of another phone, unless it is given up: both would take the same number', async () => {
     const { virtual, controller, find } = await connected();
-    const host = new LentLights(new MemoryPreferences());
+    const host = new SharedLocks(new MemoryPreferences());
     const stays = new AbortController();
     const record = async (on: DeviceController, name: string, { signal } = stays) => {
-      const phone = phoneWithLentLights(host);
+      const phone = phoneWithLocks(host);
       const work = () => recordScene(on, { ...recording, name });
-      return { ...phone, recorded: inTurn(on, phone.lentLights, signal, work) };
+      return { ...phone, recorded: inTurn(on, phone.locks, signal, work) };
     };
     const other = await find(virtual);
     await soon(other.connect());
@@ -425,8 +425,8 @@ describe('a recording', () => {
   });
 });
 
-const previewOn = (controller: DeviceController, { lentLights } = phoneWithLentLights()) =>
-  new MatrixPreview(controller, lentLights);
+const previewOn = (controller: DeviceController, { locks } = phoneWithLocks()) =>
+  new MatrixPreview(controller, locks);
 
 describe('an effect for a matrix', () => {
   const size = { width: 4, height: 2 };
@@ -487,11 +487,11 @@ describe('an effect for a matrix', () => {
   it('gives way to what the matrix played when the phone that draws it is gone', async () => {
     const { virtual, controller, find } = await connected(voskerMatrix());
     await soon(controller.operations.setLfxMode('regular', 8));
-    const host = new LentLights(new MemoryPreferences());
-    const phone = phoneWithLentLights(host);
+    const host = new SharedLocks(new MemoryPreferences());
+    const phone = phoneWithLocks(host);
     await soon(previewOn(controller, phone).show(effect));
     const next = await find(virtual);
-    onTestFinished(giveBackWhenLeft(next, phoneWithLentLights(host).lentLights));
+    onTestFinished(giveBackWhenLeft(next, phoneWithLocks(host).locks));
     await soon(next.connect());
     expect(virtual.receivedOf('setLfxMode')).toHaveLength(1);
     phone.go();
@@ -504,11 +504,11 @@ describe('an effect for a matrix', () => {
 
   it('stays while another phone stops drawing on the same matrix, and is gone with the last', async () => {
     const { virtual, controller, find } = await connected(voskerMatrix());
-    const host = new LentLights(new MemoryPreferences());
+    const host = new SharedLocks(new MemoryPreferences());
     const other = await find(virtual);
     await soon(other.connect());
-    const ours = previewOn(controller, phoneWithLentLights(host));
-    const theirs = previewOn(other, phoneWithLentLights(host));
+    const ours = previewOn(controller, phoneWithLocks(host));
+    const theirs = previewOn(other, phoneWithLocks(host));
     for (const one of [ours, theirs, ours]) await soon(one.show(effect));
     await soon(theirs.end());
     expect(virtual.receivedOf('setLfxMode')).toEqual([]);
@@ -522,15 +522,15 @@ describe('an effect for a matrix', () => {
 
   it('is to be seen on a matrix that has just shown the frames of another phone', async () => {
     const { virtual, controller, find, phone } = await connected(voskerMatrix());
-    const host = new LentLights(new MemoryPreferences());
+    const host = new SharedLocks(new MemoryPreferences());
     const other = await find(virtual);
     await soon(other.connect());
     const diagram = singlePanelLayout({ width: 20, height: 20 }, 'ltHorizBow');
-    const { lentLights } = phoneWithLentLights(host);
-    const frames = new LiveFrames(other, diagram, { network: phone, lentLights });
+    const { locks } = phoneWithLocks(host);
+    const frames = new LiveFrames(other, diagram, { network: phone, locks });
     await soon(frames.start());
     expect(virtual.config.operationMode).toBe('tavNet');
-    await soon(previewOn(controller, phoneWithLentLights(host)).show(effect));
+    await soon(previewOn(controller, phoneWithLocks(host)).show(effect));
     expect(frames.isOn).toBe(false);
     // It waits for frames that no longer come.
     expect(virtual.config.operationMode).toBe('regular');
@@ -585,7 +585,7 @@ describe('an effect for a matrix', () => {
     async (order) => {
       const { virtual, controller, phone } = await connected(voskerMatrix(size));
       await soon(controller.operations.setLfxMode('regular', 8));
-      const parts = { network: phone, ...phoneWithLentLights() };
+      const parts = { network: phone, ...phoneWithLocks() };
       const frames = new LiveFrames(controller, singlePanelLayout(size, 'ltHorizBow'), parts);
       const preview = previewOn(controller, parts);
       if (order === 'before') {
@@ -605,14 +605,14 @@ describe('an effect for a matrix', () => {
 
   it('is known to be on the matrix also when the page before was just giving that back', async () => {
     const { controller } = await connected(voskerMatrix());
-    const phone = phoneWithLentLights();
+    const phone = phoneWithLocks();
     const [first, next] = [previewOn(controller, phone), previewOn(controller, phone)];
     await soon(first.show(effect));
     vi.spyOn(controller.operations, 'setLfxMode').mockImplementationOnce(() => pause(100));
     const ended = first.end();
     await vi.advanceTimersByTimeAsync(50);
     await soon(Promise.all([next.show(effect), ended]));
-    expect(phone.lentLights.all.size).toBe(1);
+    expect(phone.locks.all.size).toBe(1);
   });
 
   it('stays when the page that showed something before ends later', async () => {

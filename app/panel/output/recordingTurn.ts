@@ -3,7 +3,7 @@ import { logWarn } from '../../base/log';
 import { randomUuid } from '../../base/randomUuid';
 import { pause } from '../../base/waiting';
 import type { DeviceController } from '../../device/session/DeviceController';
-import type { LentLights } from '../../platform/LentLights';
+import type { SharedLocks } from '../../platform/SharedLocks';
 
 /** By then, phones that began in the same moment know of each other. */
 const AGREED_MS = 300;
@@ -14,21 +14,21 @@ const AGREED_MS = 300;
  */
 export async function inTurn<Result>(
   { device }: DeviceController,
-  lentLights: LentLights,
+  locks: SharedLocks,
   signal: AbortSignal,
   record: () => Promise<Result>,
 ): Promise<Result> {
   const turn = `${device.code} recording`;
   const mark = randomUuid();
-  const isOurs = () => lentLights.all.get(turn)?.own === mark;
+  const isOurs = () => locks.all.get(turn)?.note === mark;
   try {
     do {
-      await when(() => !lentLights.all.get(turn)?.isTaken, { signal });
-      await lentLights.borrow(turn, mark);
+      await when(() => !locks.all.get(turn)?.isTaken, { signal });
+      await locks.take(turn, mark);
       await pause(AGREED_MS, signal);
     } while (!isOurs());
     return await record();
   } finally {
-    if (isOurs()) lentLights.giveBack(turn).catch((error) => logWarn('inTurn', error));
+    if (isOurs()) locks.release(turn).catch((error) => logWarn('inTurn', error));
   }
 }

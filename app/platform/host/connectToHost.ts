@@ -7,7 +7,7 @@ import { type HostCalls, type PassedThrough, passedThrough, type Welcome } from 
 import { remoteBluetooth } from './RemoteBluetooth';
 import { RemoteDatabase } from './RemoteDatabase';
 import { remoteFirmware } from './RemoteFirmware';
-import { remoteLentLights } from './RemoteLentLights';
+import { remoteLocks } from './RemoteLocks';
 import { RemoteNetwork } from './RemoteNetwork';
 import { remotePreferences } from './RemotePreferences';
 import type { Rpc } from './Rpc';
@@ -52,12 +52,12 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
   const radio = remoteBluetooth(passThrough('bluetooth', rpc));
   const isCutOff = () => link.state !== 'connected';
   const writer = remoteFirmware(passThrough('firmware', rpc), isCutOff);
-  const lent = remoteLentLights(
+  const shared = remoteLocks(
     {
-      borrowLight: (device, own) => rpc().call('borrowLight', device, own),
-      giveLightBack: (device) => rpc().call('giveLightBack', device),
+      takeLock: (name, note) => rpc().call('takeLock', name, note),
+      releaseLock: (name) => rpc().call('releaseLock', name),
     },
-    (device) => rpc().tell('abandonLight', device),
+    (name) => rpc().tell('abandonLock', name),
   );
   const changedElsewhere = new Emitter<string>();
   const busy = observable.set<string>();
@@ -69,7 +69,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
   const link: HostLink = new HostLink(options, {
     ...radio.events,
     ...writer.events,
-    ...lent.events,
+    ...shared.events,
     whoLooks: async () => ({ isThere: options.isShown?.() ?? true, name: userName() }),
     changedElsewhere: (device) => changedElsewhere.emit(device),
     busyElsewhere: (device, isBusy) =>
@@ -86,7 +86,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
         options.reload();
       }
       knownProblems = answer.problems;
-      lent.hostBack();
+      shared.hostBack();
       for (const name of Object.keys(settings)) delete settings[name];
       Object.assign(settings, answer.settings);
       welcomed(answer);
@@ -119,7 +119,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
         http: passThrough('http', rpc),
         keyStore: passThrough('keyStore', rpc),
         preferences,
-        lentLights: lent.lentLights,
+        locks: shared.locks,
         otherPhones: {
           tellChanged: (device) => rpc().tell('tellChanged', device),
           tellBusy: (device, isBusy) => rpc().tell('tellBusy', device, isBusy),

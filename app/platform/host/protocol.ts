@@ -4,12 +4,12 @@ import type { Files } from '../Files';
 import type { FirmwareJobState, FirmwareWriter } from '../FirmwareWriter';
 import type { Http } from '../Http';
 import type { KeyStore } from '../KeyStore';
-import type { LentLight } from '../LentLights';
 import type { NetworkInfo, UdpOptions } from '../Network';
 import type { HeldLight } from '../OtherPhones';
 import type { PhoneInfo } from '../PhoneInfo';
 import type { PreferencesStore } from '../PreferencesStore';
 import type { Settings } from '../Settings';
+import type { SharedLock } from '../SharedLocks';
 
 /** Where the host answers a page; both are below the address that the page came from. */
 export const TOKEN_PATH = '/host/token';
@@ -88,11 +88,10 @@ export interface HostCalls {
   tellShown(light: HeldLight): Promise<void>;
   /** From now on, it hears this of these, if another page has them. */
   follow(addresses: readonly string[]): Promise<void>;
-  /** From now on, the page shows something on the light, which needs this to play by itself again. */
-  borrowLight(device: string, own: string): Promise<void>;
-  giveLightBack(device: string): Promise<void>;
-  /** It still needs something, but the page uses it no more. */
-  abandonLight(device: string): Promise<void>;
+  takeLock(name: string, note: unknown): Promise<void>;
+  releaseLock(name: string): Promise<void>;
+  /** Something is left to do, but the page has it no more. */
+  abandonLock(name: string): Promise<void>;
   openUdp(options: UdpOptions): Promise<number>;
   sendUdp(
     socket: number,
@@ -145,8 +144,8 @@ export interface PageEvents {
   changedElsewhere(id: string): void;
   busyElsewhere(device: string, isBusy: boolean): void;
   shownElsewhere(light: HeldLight): void;
-  /** Nothing when it plays by itself again. */
-  lightLent(device: string, light: LentLight | undefined): void;
+  /** Nothing when it was released. */
+  lockChanged(name: string, lock: SharedLock | undefined): void;
   datagram(socket: number, address: string, port: number, data: Uint8Array): void;
   udpClosed(socket: number, reason: string): void;
   adapterState: Parameters<Bluetooth['onAdapterState']>[0];

@@ -25,7 +25,7 @@ export class ArtNetModel {
   }
 
   get #whileLent(): ArtNetConfig | undefined {
-    return settingsWhileLent(this.#controller, services.get(PlatformService).lentLights);
+    return settingsWhileLent(this.#controller, services.get(PlatformService).locks);
   }
 
   /** Outputs that the node says nothing about have no universe. */
