@@ -17,18 +17,19 @@ export interface PagerSpan {
  * swipe, so listeners set styles themselves instead of being drawn again.
  */
 export class PagerPosition {
-  #place: number;
+  /** Between two pages on the way from one to the other. */
+  place: number;
   /** Where a jump to a tab began: pages between don't count then. */
   #origin: number | undefined;
   #target = 0;
   readonly #moves = new Emitter<PagerSpan>();
 
   constructor(page: number) {
-    this.#place = page;
+    this.place = page;
   }
 
   get span(): PagerSpan {
-    const place = this.#place;
+    const { place } = this;
     const origin = this.#origin;
     if (origin !== undefined && origin !== this.#target) {
       const share = (place - origin) / (this.#target - origin);
@@ -41,13 +42,13 @@ export class PagerPosition {
 
   /** The user has tapped a tab; the pager is on its way there. */
   jump(target: number): void {
-    this.#origin = Math.round(this.#place);
+    this.#origin = Math.round(this.place);
     this.#target = target;
-    this.move(this.#place);
+    this.move(this.place);
   }
 
   move(place: number): void {
-    this.#place = place;
+    this.place = place;
     this.#moves.emit(this.span);
   }
 

@@ -1,6 +1,7 @@
-import { type RefObject, useEffect, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import type { Unsubscribe } from '../../base/events';
 import { wantsStillness } from '../../common/motion/wantsStillness';
+import type { PagerPosition } from '../../common/pager/PagerPosition';
 import { createLightPainter, type Touch } from './drawLights';
 import { home, panel, ribbon } from './formations';
 import styles from './IntroPage.module.css';
@@ -8,7 +9,7 @@ import styles from './IntroPage.module.css';
 const formations = [ribbon, panel, home];
 
 /** Lights that take another form on each page and give way to a finger anywhere beside them. */
-export function LightShow({ position }: { position: RefObject<number> }) {
+export function LightShow({ position }: { position: PagerPosition }) {
   const canvas = useRef<HTMLCanvasElement>(null);
   useEffect(() => {
     const context = canvas.current?.getContext('2d');
@@ -21,7 +22,7 @@ export function LightShow({ position }: { position: RefObject<number> }) {
   );
 }
 
-function play(context: CanvasRenderingContext2D, position: RefObject<number>): Unsubscribe {
+function play(context: CanvasRenderingContext2D, position: PagerPosition): Unsubscribe {
   const { canvas } = context;
   const paint = createLightPainter(context);
   const isStill = wantsStillness();
@@ -33,7 +34,7 @@ function play(context: CanvasRenderingContext2D, position: RefObject<number>): U
     touch.y += (finger.touch.y - touch.y) * ease;
     touch.strength += (finger.touch.strength - touch.strength) * 0.12;
     if (touch.strength < 0.01) touch.strength = 0;
-    paint({ formations, position: position.current, time: isStill ? 2 : now / 1000, touch });
+    paint({ formations, position: position.place, time: isStill ? 2 : now / 1000, touch });
     frame = requestAnimationFrame(draw);
   });
 
