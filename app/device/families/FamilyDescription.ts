@@ -74,6 +74,8 @@ export interface FamilyDescription {
   readonly colorsKeepBrightness?: boolean;
   /** It has a microphone, and no other sound could be chosen for it. */
   readonly hearsByItself?: boolean;
+  /** It keeps what it reports, but doesn't show all of it before it is told again. */
+  readonly needsReminder?: boolean;
   /** The number of an effect that it finds by itself. */
   readonly autoEffect?: number;
   /**

@@ -93,5 +93,11 @@ export const pirrel: FamilyDescription = {
     wholeCount: 1,
     gradient: 'apart',
   },
-  variants: { 9: later, 10: later },
+  variants: {
+    9: { ...later, needsReminder: true },
+    10: { ...later, needsReminder: true },
+    // What follows these shows what it keeps.
+    14: { needsReminder: false },
+    15: { needsReminder: false },
+  },
 };

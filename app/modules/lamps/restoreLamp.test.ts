@@ -10,8 +10,8 @@ import { keepRestored } from './restoreLamp';
 const RED = 0xffff0000;
 const BLUE = 0xff0000ff;
 
-function lampWith(colors: readonly number[] | undefined) {
-  const lamp = pirrelLight({ model: 10 });
+function lampWith(colors: readonly number[] | undefined, model = 10) {
+  const lamp = pirrelLight({ model });
   const { lfx } = lamp.config.ports.get(1) ?? expect.fail();
   if (colors) {
     const segments = colors.map((color) => ({ pixelCount: 1, position: undefined, color }));
@@ -40,6 +40,18 @@ test.concurrent('opening a lamp doesn’t end the user’s own effect', async ({
   const commands = () => told().map(([command]) => command);
   await expect.poll(() => commands()).toEqual(['resetLfx', 'playOwnEffect', 'setSoundSource']);
   expect(own.lfx).toMatchObject({ modeType: 'diy', modeId: 3 });
+});
+
+test.concurrent('lamps that came later show what they keep, and aren’t told again', async ({
+  expect,
+  onTestFinished,
+}) => {
+  const own = lampWith([RED, BLUE], 15);
+  const [controller = expect.fail()] = await connect([own]);
+  const told = listenTo(own.lamp);
+  onTestFinished(keepRestored(lightOf({ kind: 'single', controller })));
+  await controller.operations.turnOnOff(true);
+  await expect.poll(() => told().map(([command]) => command)).toEqual(['turnOnOff']);
 });
 
 test.concurrent('all lamps of a group play the own effect that the first one shows', async ({

@@ -1,10 +1,8 @@
 import { compareStructural, reaction } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
+import { familyOf } from '../../device/families/familyOf';
 import { presentIn } from '../../light/frame/bringTogether';
 import type { Light } from '../../light/Light';
-
-/** They keep what they report, but don't all show it before they are told again. */
-const forgetfulModels: ReadonlySet<number> = new Set([9, 10]);
 
 /**
  * Until the returned function is called, lamps show what their records say: each as soon as it is
@@ -29,14 +27,14 @@ function restoreLamp(light: Light, codes: readonly string[]): void {
   const { lfx, soundSourceType } = light.state;
   const added = light.devices.filter(({ code }) => codes.includes(code));
   const records = new Set(added.flatMap(({ config }) => [...config.ports.values()]));
-  const isForgetful = added.some(({ model }) => forgetfulModels.has(model.identifier));
-  const playsOwn = lfx.modeType === 'diy' && (isForgetful || !light.controller);
+  const needsReminder = added.some(({ model }) => familyOf(model).needsReminder);
+  const playsOwn = lfx.modeType === 'diy' && (needsReminder || !light.controller);
   void light.change(async (device, [first]) => {
     if (!first || !records.has(first)) return;
     await Promise.all([
-      isForgetful && device.resetLfx(first.lfx),
+      needsReminder && device.resetLfx(first.lfx),
       playsOwn && device.setLfxMode('diy', lfx.modeId),
-      isForgetful && device.setSoundSource(soundSourceType),
+      needsReminder && device.setSoundSource(soundSourceType),
     ]);
   });
 }
