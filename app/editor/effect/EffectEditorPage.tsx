@@ -18,7 +18,7 @@ export const EffectEditorPage = observer((opened: PropertiesOf<typeof effectEdit
       new Fetched(async () => {
         const [draft, tool] = await Promise.all([
           openDraft(document),
-          tools[document.category]?.(),
+          document.category === 'basic' ? undefined : tools[document.category].load(),
         ]);
         return { ...draft, tool, document: tool?.begin?.(document, opened) ?? document };
       }),

@@ -1,3 +1,12 @@
+import {
+  BrushIcon,
+  GifIcon,
+  type IconComponent,
+  PictureIcon,
+  TextIcon,
+  VideoIcon,
+} from '../../common/icon/icons';
+import type { TextKey } from '../../l10n/messages';
 import type { DocumentCategory } from '../../panel/documents/EffectDocument';
 import type { Tool } from './Tool';
 
@@ -5,13 +14,46 @@ import type { Tool } from './Tool';
 // biome-ignore lint/suspicious/noExplicitAny: each has settings of its own
 type AnyTool = Tool<any>;
 
-/** Effects of these kinds are edited by tools of their own; all others are made of ready animations. */
-export const tools: { readonly [Category in DocumentCategory]?: () => Promise<AnyTool> } = {
-  graffiti: async () => (await import('../drawing/graffitiTool')).graffitiTool,
-  multiframeGraffiti: async () => (await import('../drawing/frames/framesTool')).framesTool,
-  image: async () => (await import('../pictures/imageTool')).imageTool,
-  gif: async () => (await import('../pictures/clipTool')).clipTool,
-  video: async () => (await import('../pictures/clipTool')).clipTool,
-  text: async () => (await import('../text/textTool')).textTool,
-  musical: async () => (await import('./music/musicTool')).musicTool,
+interface ToolEntry {
+  readonly load: () => Promise<AnyTool>;
+  /** What people press to begin such an effect. Without it, another entry leads there. */
+  readonly card?: {
+    readonly icon: IconComponent;
+    /** In degrees: the color that people find it by again. */
+    readonly hue: number;
+    readonly title: TextKey;
+    readonly detail: TextKey;
+  };
+}
+
+/**
+ * Effects of these kinds are edited by tools of their own; all others are made of ready animations.
+ */
+export const tools: Readonly<Record<Exclude<DocumentCategory, 'basic'>, ToolEntry>> = {
+  image: {
+    load: async () => (await import('../pictures/imageTool')).imageTool,
+    card: { icon: PictureIcon, hue: 158, title: 'image', detail: 'upToPictures' },
+  },
+  gif: {
+    load: async () => (await import('../pictures/clipTool')).clipTool,
+    card: { icon: GifIcon, hue: 264, title: 'gif', detail: 'gifsOfPhone' },
+  },
+  graffiti: {
+    load: async () => (await import('../drawing/graffitiTool')).graffitiTool,
+    card: { icon: BrushIcon, hue: 24, title: 'graffiti', detail: 'drawByHand' },
+  },
+  multiframeGraffiti: {
+    load: async () => (await import('../drawing/frames/framesTool')).framesTool,
+  },
+  text: {
+    load: async () => (await import('../text/textTool')).textTool,
+    card: { icon: TextIcon, hue: 190, title: 'text', detail: 'writeSomething' },
+  },
+  video: {
+    load: async () => (await import('../pictures/clipTool')).clipTool,
+    card: { icon: VideoIcon, hue: 290, title: 'video', detail: 'clipsOfPhone' },
+  },
+  musical: {
+    load: async () => (await import('./music/musicTool')).musicTool,
+  },
 };

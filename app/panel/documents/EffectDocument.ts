@@ -65,15 +65,17 @@ export const newDocument = (
   name?: string,
 ): EffectDocument => ({ category, name, layers: [newLayer(animation)] });
 
-/** What an editor begins with, by what people want to make. */
-export const firstDocuments = {
-  video: newDocument('video', newAnimation('Video'), 'Video'),
+/** What an editor begins with, by what people want to make, in the order in which they choose from it. */
+export const firstDocuments: Readonly<
+  Record<Exclude<DocumentCategory, 'basic' | 'musical'>, EffectDocument>
+> = {
+  image: newDocument('image', newAnimation('Image'), 'Image'),
   gif: newDocument('gif', newAnimation('Gif'), 'Gif'),
-  text: newDocument('text', newAnimation('Text'), 'Text'),
   graffiti: newDocument('graffiti', newAnimation('Graffiti'), 'Graffiti'),
   multiframeGraffiti: newDocument('multiframeGraffiti', newAnimation('Pixel Art'), 'Pixel Art'),
-  image: newDocument('image', newAnimation('Image'), 'Image'),
-} as const;
+  text: newDocument('text', newAnimation('Text'), 'Text'),
+  video: newDocument('video', newAnimation('Video'), 'Video'),
+};
 
 const builtIn = {
   basic: creativeNames.map((name) => newDocument('basic', newAnimation(name), name)),

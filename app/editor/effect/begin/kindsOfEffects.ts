@@ -1,13 +1,4 @@
-import {
-  AnimationIcon,
-  BrushIcon,
-  GifIcon,
-  MusicIcon,
-  PictureIcon,
-  PixelsIcon,
-  TextIcon,
-  VideoIcon,
-} from '../../../common/icon/icons';
+import { AnimationIcon, BrushIcon, MusicIcon, PixelsIcon } from '../../../common/icon/icons';
 import { showActionSheet } from '../../../common/sheet/showActionSheet';
 import { messages } from '../../../l10n/messages';
 import { newAnimation } from '../../../panel/animations/animations';
@@ -21,6 +12,7 @@ import {
 import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 import { effectChoice } from '../../pages';
+import { tools } from '../tools';
 import type { KindCardProps } from './KindCard';
 import type { NewEffect } from './NewEffect';
 
@@ -32,7 +24,7 @@ interface KindOfEffect extends Omit<KindCardProps, 'onPress'> {
 const ready = (category: 'basic' | 'musical') => () =>
   services.get(NavigatorService).open(effectChoice, { category });
 
-const first = (category: keyof typeof firstDocuments) => async () => firstDocuments[category];
+const firstCategories = Object.keys(firstDocuments) as (keyof typeof firstDocuments)[];
 
 /** A drawing is as large as the panel from the start. */
 async function drawing({ layout }: NewEffect): Promise<EffectDocument | undefined> {
@@ -85,40 +77,12 @@ export function kindsOfEffects(): readonly KindOfEffect[] {
       detail: messages.countEffects(effectsOfCategory('musical').length),
       choose: ready('musical'),
     },
-    {
-      icon: PictureIcon,
-      hue: 158,
-      title: messages.image,
-      detail: messages.upToPictures,
-      choose: first('image'),
-    },
-    {
-      icon: GifIcon,
-      hue: 264,
-      title: messages.gif,
-      detail: messages.gifsOfPhone,
-      choose: first('gif'),
-    },
-    {
-      icon: BrushIcon,
-      hue: 24,
-      title: messages.graffiti,
-      detail: messages.drawByHand,
-      choose: drawing,
-    },
-    {
-      icon: TextIcon,
-      hue: 190,
-      title: messages.text,
-      detail: messages.writeSomething,
-      choose: first('text'),
-    },
-    {
-      icon: VideoIcon,
-      hue: 290,
-      title: messages.video,
-      detail: messages.clipsOfPhone,
-      choose: first('video'),
-    },
+    ...firstCategories.flatMap((category) => {
+      const { card } = tools[category];
+      if (!card) return [];
+      const { title, detail, ...look } = card;
+      const choose = category === 'graffiti' ? drawing : async () => firstDocuments[category];
+      return [{ ...look, title: messages[title], detail: messages[detail], choose }];
+    }),
   ];
 }
