@@ -5,6 +5,14 @@ export type Argb = number;
 
 export const BLACK: Argb = 0xff000000;
 export const WHITE: Argb = 0xffffffff;
+export const RED: Argb = 0xffff0000;
+export const YELLOW: Argb = 0xffffff00;
+export const GREEN: Argb = 0xff00ff00;
+export const CYAN: Argb = 0xff00ffff;
+export const BLUE: Argb = 0xff0000ff;
+export const MAGENTA: Argb = 0xffff00ff;
+/** Once around all hues. */
+export const RAINBOW: readonly Argb[] = [RED, YELLOW, GREEN, CYAN, BLUE, MAGENTA, RED];
 
 export interface Hsv {
   /** Degrees, 0 to 360. */

@@ -10,15 +10,13 @@ import {
   whiteStrip,
 } from '../../virtual/controllers/models';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
-import { WARM_WHITE, WHITE } from '../base/color';
+import { RED, WARM_WHITE, WHITE } from '../base/color';
 import type { Lfx } from '../device/records/Lfx';
 import { isWhiteMode } from '../device/records/lfxModes';
 import { bringTogether, keepTogether } from './frame/bringTogether';
 import { type OpenGroup, openGroup } from './groupFixture';
 import { setTemperature, setValue } from './parameters/valueParameters';
 import { solidTab } from './solid/solidTab';
-
-const RED = 0xffff0000;
 
 vi.mock('../common/notice/toasts', () => ({
   showErrorToast: vi.fn(),

@@ -3,7 +3,7 @@ import { listenTo } from '../../tests/listenTo';
 import { firstPort } from '../../virtual/controllers/commands/ports';
 import { meshStrip } from '../../virtual/controllers/models';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
-import { cctColor, WHITE } from '../base/color';
+import { cctColor, RED, WHITE } from '../base/color';
 import { HouseWithMesh } from '../device/link/mesh/meshFixture';
 import { DeviceGroup } from '../device/session/DeviceGroup';
 import { soon } from '../device/session/sessionFixture';
@@ -12,7 +12,6 @@ import { letGo } from './frame/holdConnection';
 import { openPageOf } from './groupFixture';
 import { solidTab } from './solid/solidTab';
 
-const RED = 0xffff0000;
 const GROUP = 0xc001;
 
 beforeEach(() => {

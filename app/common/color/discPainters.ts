@@ -1,10 +1,8 @@
-import { type Argb, COOL_WHITE, cssColor, NEUTRAL_WHITE, WARM_WHITE } from '../../base/color';
+import { COOL_WHITE, cssColor, NEUTRAL_WHITE, RAINBOW, WARM_WHITE } from '../../base/color';
 import type { Paint } from '../canvas/CanvasView';
 
 /** Clockwise from the right: the order in which hues turn on the disc. */
-const hueCircle: readonly Argb[] = [
-  0xffff0000, 0xffff00ff, 0xff0000ff, 0xff00ffff, 0xff00ff00, 0xffffff00, 0xffff0000,
-];
+const hueCircle = RAINBOW.toReversed();
 
 function fillDisc(
   context: CanvasRenderingContext2D,

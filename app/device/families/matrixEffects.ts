@@ -1,13 +1,10 @@
-import type { Argb } from '../../base/color';
+import { type Argb, RAINBOW } from '../../base/color';
 import type { LfxDirection, LfxMode } from '../enumerations';
 import { effect } from './effect';
 import type { Effect, EffectList } from './FamilyDescription';
 
 const night: readonly Argb[] = [0xff0500ab, 0xffe81700, 0xffab5500, 0xff8f0071];
 const day: readonly Argb[] = [0xffff0000, 0xffabab00, 0xff00ab55, 0xff0500ab];
-const rainbow: readonly Argb[] = [
-  0xffff0000, 0xffffff00, 0xff00ff00, 0xff00ffff, 0xff0000ff, 0xffff00ff, 0xffff0000,
-];
 
 const alongRows: readonly LfxDirection[] = ['backward', 'forward'];
 const fromCenter: readonly LfxDirection[] = ['mirrorOutward', 'mirrorInward'];
@@ -36,11 +33,11 @@ export const matrixEffects: readonly EffectList[] = [
       ...painted('regular', [
         [10, 'Soap', night],
         [11, 'Palette', day],
-        [12, 'Horiz Fade', rainbow, [...alongRows, ...fromCenter]],
-        [13, 'Diagonal Fade', rainbow, alongRows],
-        [14, 'Diamond Fade', rainbow, fromCenter],
-        [15, 'Hyper Fade', rainbow, fromCenter],
-        [16, 'Circle Fade', rainbow, fromCenter],
+        [12, 'Horiz Fade', RAINBOW, [...alongRows, ...fromCenter]],
+        [13, 'Diagonal Fade', RAINBOW, alongRows],
+        [14, 'Diamond Fade', RAINBOW, fromCenter],
+        [15, 'Hyper Fade', RAINBOW, fromCenter],
+        [16, 'Circle Fade', RAINBOW, fromCenter],
         [1, 'BlackHole', day],
         [2, 'Plasmaball', night],
         [3, 'Horiz DNA', day],

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { RED } from '../../base/color';
 import { counted, decode, encode, type Layout } from '../../base/layout';
 import { compoundDeviceLayout } from './CompoundDeviceConfig';
 import { ledPanelLayoutLayout } from './LedPanelLayoutConfig';
@@ -15,7 +16,6 @@ const { mcuList: _, ...defaultSettings } = defaultSystemInfo();
 const mcu = { id: 1, versionCode: 0x234, versionName: 'V2', mcuType: 3 };
 const mcuBytes = [1, 0x12, 0x34, ...bytesOf('V2'), 0, 0, 0, 0, 0, 0, 3];
 const trigger = { signal: 'leftTurn', ports: [1, 4], action: 'flow', value1: 7, value2: 8 };
-const RED = 0xffff0000;
 
 interface Row {
   what: string;

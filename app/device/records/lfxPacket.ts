@@ -1,10 +1,9 @@
 import { ByteWriter } from '../../base/ByteWriter';
+import { BLACK } from '../../base/color';
 import { opaqueColor } from '../../base/layout';
 import { LfxDirection, LfxLoopMode, LfxMode, SoundSourceType } from '../enumerations';
 import { diyGradientLayout, diyLfxLayout, gradientStopLayout } from './Lfx';
 import type { LightsConfigData } from './LightsConfigData';
-
-const BLACK = 0xff000000;
 
 /**
  * The whole light state of a port as one packet: what `resetLfx` carries and the effect engine

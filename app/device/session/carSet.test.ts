@@ -1,12 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { carLamp, carSet } from '../../../virtual/controllers/models';
-import { argb } from '../../base/color';
+import { BLUE, RED } from '../../base/color';
 import { carLightZones } from '../families/carZones';
 import { subDevicePort } from '../protocol';
 import { home, soon } from './sessionFixture';
 
-const RED = argb(255, 0, 0);
-const BLUE = argb(0, 0, 255);
 const { all, colorful, door, storage, console: middle, chassis } = carLightZones;
 
 beforeEach(() => {

@@ -5,6 +5,7 @@ import type {
   ReceivedCommand,
   VirtualController,
 } from '../../../virtual/controllers/VirtualController';
+import { BLUE, GREEN } from '../../base/color';
 import type { Command } from '../command/Command';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { LightPlace } from '../operations/LightPlace';
@@ -42,8 +43,6 @@ type Row = {
 }[Name];
 
 const ORANGE = 0x80ff8000;
-const BLUE = 0xff0000ff;
-const GREEN = 0xff00ff00;
 const stops = [
   { position: 0, color: 0xffff0000 },
   { position: 100, color: BLUE },

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { type Argb, BLACK, WHITE } from '../../base/color';
+import { type Argb, BLACK, BLUE, CYAN, GREEN, MAGENTA, RED, WHITE, YELLOW } from '../../base/color';
 import { ColorMixer, type ColorMixerProps } from '../../common/color/ColorMixer';
 import { nameOfColor } from '../../common/color/nameOfColor';
 import { Swatch } from '../../common/color/Swatch';
@@ -12,13 +12,6 @@ import { textGradients } from '../../panel/animations/text/textGradients';
 import type { TextParams } from '../../panel/animations/text/textSettings';
 import type { TextToolProps } from './TextToolProps';
 import styles from './textTool.module.css';
-
-const RED = 0xffff0000;
-const YELLOW = 0xffffff00;
-const GREEN = 0xff00ff00;
-const CYAN = 0xff00ffff;
-const BLUE = 0xff0000ff;
-const MAGENTA = 0xffff00ff;
 
 const letters = [WHITE, RED, YELLOW, GREEN, CYAN, BLUE, MAGENTA];
 const backgrounds = [BLACK, RED, YELLOW, GREEN, CYAN, BLUE, WHITE];

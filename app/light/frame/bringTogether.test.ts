@@ -6,6 +6,7 @@ import {
   sennikLight,
 } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import { GREEN } from '../../base/color';
 import { familyOf } from '../../device/families/familyOf';
 import type { Lfx } from '../../device/records/Lfx';
 import { defaultLightsConfig } from '../../device/records/LightsConfigData';
@@ -15,8 +16,6 @@ import { home } from '../../device/session/sessionFixture';
 import type { Light } from '../Light';
 import { lightOf } from '../lightOf';
 import { bringTogether } from './bringTogether';
-
-const GREEN = 0xff00ff00;
 
 async function groupOf(...lights: VirtualController[]) {
   const house = home();

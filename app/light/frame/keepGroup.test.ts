@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { sennikLight } from '../../../virtual/controllers/models';
+import { BLUE } from '../../base/color';
 import { defaultLightsConfig } from '../../device/records/LightsConfigData';
 import { KeptLightingService } from '../../device/session/forgetfulLights';
 import type { KeptLighting } from '../../device/session/KeptLighting';
@@ -8,8 +9,6 @@ import { services } from '../../shell/services';
 import { type GroupRepository, GroupRepositoryService } from '../../store/GroupRepository';
 import { openGroup } from '../groupFixture';
 import { keepGroup } from './keepGroup';
-
-const BLUE = 0xff0000ff;
 
 test('what a group showed the last time takes nothing back that was changed since it opened', async () => {
   const lamps = [sennikLight(), sennikLight()];

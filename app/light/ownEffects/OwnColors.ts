@@ -1,5 +1,5 @@
 import { compareStructural } from 'mobx';
-import { type Argb, BLACK } from '../../base/color';
+import { type Argb, BLACK, BLUE, GREEN, RED } from '../../base/color';
 import type { Effect, OwnEffects } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import { mostPixels } from '../../device/families/mostPixels';
@@ -10,7 +10,7 @@ import type { Light } from '../Light';
 import { spreadPositions } from './pieces';
 
 /** What a light without colors of the user's own begins with. */
-const firstColors: readonly Argb[] = [0xffff0000, 0xff00ff00, 0xff0000ff];
+const firstColors: readonly Argb[] = [RED, GREEN, BLUE];
 const FIRST_LENGTH = 10;
 
 /** Fills up the places that a light has for colors, without being seen. */

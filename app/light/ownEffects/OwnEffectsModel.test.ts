@@ -4,6 +4,7 @@ import { MemoryPreferences } from '../../../tests/testPlatform';
 import { firstPort } from '../../../virtual/controllers/commands/ports';
 import { pirrelLight, sceneStrip, tarnelStrip } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import { BLACK, BLUE, RED } from '../../base/color';
 import { showWarningToast } from '../../common/notice/toasts';
 import type { DiyLfxSegment } from '../../device/records/Lfx';
 import { home } from '../../device/session/sessionFixture';
@@ -23,10 +24,6 @@ vi.mock('../../common/notice/toasts', () => ({
   showToast: vi.fn(),
   showWarningToast: vi.fn(),
 }));
-
-const RED = 0xffff0000;
-const BLUE = 0xff0000ff;
-const BLACK = 0xff000000;
 
 beforeEach(() => {
   vi.clearAllMocks();

@@ -1,4 +1,4 @@
-import { type Argb, BLACK, WHITE } from '../../base/color';
+import { type Argb, BLACK, BLUE, GREEN, RED, WHITE, YELLOW } from '../../base/color';
 import { IconButton } from '../../common/button/IconButton';
 import { Swatch } from '../../common/color/Swatch';
 import { LightOffIcon } from '../../common/icon/icons';
@@ -13,10 +13,10 @@ export interface PaletteProps {
 }
 
 const colors: readonly (readonly [Argb, TextKey])[] = [
-  [0xffff0000, 'red'],
-  [0xffffff00, 'yellow'],
-  [0xff00ff00, 'green'],
-  [0xff0000ff, 'blue'],
+  [RED, 'red'],
+  [YELLOW, 'yellow'],
+  [GREEN, 'green'],
+  [BLUE, 'blue'],
   [WHITE, 'white'],
 ];
 

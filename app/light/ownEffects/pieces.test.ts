@@ -1,10 +1,6 @@
 import { expect, test } from 'vitest';
-import type { Argb } from '../../base/color';
+import { type Argb, BLACK, BLUE, RED } from '../../base/color';
 import { colorsOf, type Piece, piecesOf, segmentsOf, spreadPositions } from './pieces';
-
-const RED = 0xffff0000;
-const BLUE = 0xff0000ff;
-const BLACK = 0xff000000;
 
 const piece = (length: number, color: Argb, isBlend = false): Piece => ({ length, color, isBlend });
 

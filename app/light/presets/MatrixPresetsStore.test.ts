@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest';
 import { MemoryPreferences } from '../../../tests/testPlatform';
+import { BLUE } from '../../base/color';
 import { Preferences } from '../../shell/preferences';
 import { MatrixPresetsStore } from './MatrixPresetsStore';
-
-const BLUE = 0xff0000ff;
 
 test('a matrix keeps its colors in three lists, of which a broken one costs no other', async () => {
   const memory = new MemoryPreferences();

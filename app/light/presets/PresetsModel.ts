@@ -1,13 +1,9 @@
 import { makeAutoObservable } from 'mobx';
-import type { Argb } from '../../base/color';
+import { type Argb, RAINBOW } from '../../base/color';
 import type { TabsModel } from '../frame/TabsModel';
 import { type ListName, presetLists } from './presetLists';
 import { cctValueAt, type Presets, temperatureIn } from './SceneColorPresets';
 import type { PresetsStore } from './ScenePresetsStore';
-
-const RAINBOW: readonly Argb[] = [
-  0xffff0000, 0xffffff00, 0xff00ff00, 0xff00ffff, 0xff0000ff, 0xffff00ff, 0xffff0000,
-];
 
 /** Between warm and cool. */
 export const NEUTRAL = 0x80 / 0xff;

@@ -1,4 +1,4 @@
-import { type Argb, BLACK } from '../../base/color';
+import { type Argb, BLACK, BLUE, CYAN, GREEN, MAGENTA, RED, YELLOW } from '../../base/color';
 import { integer, type JsonReader, listOf, map, optional, record } from '../../base/json';
 import { logWarn } from '../../base/log';
 import type { GradientStop } from '../../device/records/Lfx';
@@ -43,13 +43,6 @@ export function cctValueAt(temperature: number): CctValue {
 }
 
 export const temperatureIn = (value: CctValue): number => (value >>> 8) / GREATEST_SHARE;
-
-const RED = 0xffff0000;
-const YELLOW = 0xffffff00;
-const GREEN = 0xff00ff00;
-const CYAN = 0xff00ffff;
-const BLUE = 0xff0000ff;
-const MAGENTA = 0xffff00ff;
 
 /** Between two stops of a gradient that has four of them. */
 const STOP_DISTANCE = 85;

@@ -1,14 +1,12 @@
 import { expect, test } from 'vitest';
 import { listenTo } from '../../../tests/listenTo';
 import { pirrelLight } from '../../../virtual/controllers/models';
+import { BLUE, RED } from '../../base/color';
 import { DeviceGroup } from '../../device/session/DeviceGroup';
 import { home } from '../../device/session/sessionFixture';
 import { bringTogether } from '../../light/frame/bringTogether';
 import { lightOf } from '../../light/lightOf';
 import { keepRestored } from './restoreLamp';
-
-const RED = 0xffff0000;
-const BLUE = 0xff0000ff;
 
 function lampWith(colors: readonly number[] | undefined, model = 10) {
   const lamp = pirrelLight({ model });

@@ -1,13 +1,10 @@
 import { expect, test } from 'vitest';
+import { BLACK, GREEN, RED } from '../../base/color';
 import { type AnimationName, kinds, newAnimation } from '../animations/animations';
 import { boardPixels, type GraffitiBoard, newBoard } from '../animations/graffiti';
 import { changeSettings } from './changeSettings';
 import { isSameDocument, readDocument, renameDocument, writeDocument } from './documentText';
 import { type EffectDocument, firstDocuments, newDocument, newLayer } from './EffectDocument';
-
-const RED = 0xffff0000;
-const GREEN = 0xff00ff00;
-const BLACK = 0xff000000;
 
 const fileOf = (name: string, parameters: string) =>
   `{"name":"Mine","category":"basic","animation_layers":[{"animation":{"name":"${name}",` +

@@ -1,12 +1,9 @@
 import { expect, test } from 'vitest';
+import { BLUE, GREEN, RED } from '../../base/color';
 import type { LedSize } from '../../base/leds';
 import { type Animation, emptyAnimation, newAnimation } from '../animations/animations';
 import { newBoard } from '../animations/graffiti';
 import { framesOf } from './framesFixture';
-
-const RED = 0xffff0000;
-const GREEN = 0xff00ff00;
-const BLUE = 0xff0000ff;
 
 const still = { rotatable: false, rotationSpeed: 0, zoomable: false, useRandomColor: false };
 const dots = {

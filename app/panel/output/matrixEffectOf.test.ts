@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
+import { RED } from '../../base/color';
 import { type Animation, newAnimation } from '../animations/animations';
 import { newBoard } from '../animations/graffiti';
 import { type EffectDocument, newDocument, newLayer } from '../documents/EffectDocument';
 import { blockLetters as canvas, rowsOf } from '../engines/framesFixture';
 import { matrixEffectOf } from './matrixEffectOf';
 
-const RED = 0xffff0000;
 const flags = [RED, 0xff00ff00].map((color) => Uint32Array.of(color, color));
 const pictures = { frames: flags, width: 2, height: 1, speed: 0.96 };
 const text = { text: 'ab', fontSize: 1, color: RED, speed: 0.04 };

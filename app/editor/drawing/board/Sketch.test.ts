@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
+import { RED } from '../../../base/color';
 import { boardPixels, newBoard } from '../../../panel/animations/graffiti';
 import { eraser, type Ink, Sketch } from './Sketch';
 
-const RED = 0xffff0000;
 const red: Ink = { color: RED, gradient: undefined };
 const redToBlue: Ink = {
   color: RED,

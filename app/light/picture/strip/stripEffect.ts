@@ -1,13 +1,6 @@
+import { BLUE, CYAN, GREEN, MAGENTA, RED, WHITE, YELLOW } from '../../../base/color';
 import { dim, type Ink, type StripPalette, stripPalette } from './stripPalette';
 import { type StripScene, type StripShader, stripShaders } from './stripShaders';
-
-const RED = 0xffff0000;
-const GREEN = 0xff00ff00;
-const BLUE = 0xff0000ff;
-const YELLOW = 0xffffff00;
-const CYAN = 0xff00ffff;
-const PURPLE = 0xffff00ff;
-const WHITE = 0xffffffff;
 
 const colorWords: Readonly<Record<string, number>> = {
   Red: RED,
@@ -15,18 +8,18 @@ const colorWords: Readonly<Record<string, number>> = {
   Blue: BLUE,
   Yellow: YELLOW,
   Cyan: CYAN,
-  Purple: PURPLE,
+  Purple: MAGENTA,
   White: WHITE,
 };
-const rainbow = stripPalette([RED, YELLOW, GREEN, CYAN, BLUE, PURPLE]);
-const sevenColors = stripPalette([RED, GREEN, BLUE, YELLOW, CYAN, PURPLE, WHITE]);
+const rainbow = stripPalette([RED, YELLOW, GREEN, CYAN, BLUE, MAGENTA]);
+const sevenColors = stripPalette([RED, GREEN, BLUE, YELLOW, CYAN, MAGENTA, WHITE]);
 
 /** Effects whose colors and movement have a name of their own. */
 const themes: Readonly<Record<string, { colors: number[]; shader: string }>> = {
-  'Love&Peace': { colors: [0xffff2d6f, PURPLE, 0xffff7ab0], shader: 'Energy' },
+  'Love&Peace': { colors: [0xffff2d6f, MAGENTA, 0xffff7ab0], shader: 'Energy' },
   Christmas: { colors: [RED, GREEN, WHITE], shader: 'Rhythm Stars' },
   HeatBeat: { colors: [RED], shader: 'Pulse' },
-  Party: { colors: [RED, YELLOW, GREEN, CYAN, BLUE, PURPLE], shader: 'Music Jump' },
+  Party: { colors: [RED, YELLOW, GREEN, CYAN, BLUE, MAGENTA], shader: 'Music Jump' },
 };
 
 /** An effect as plain data: what it looks like is read from its name. */

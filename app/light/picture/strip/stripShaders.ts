@@ -1,3 +1,4 @@
+import { WHITE } from '../../../base/color';
 import { dim, type Ink, type StripPalette, setInk, wrap } from './stripPalette';
 
 /** The moment that is drawn. */
@@ -13,8 +14,6 @@ export interface StripScene {
 
 /** Gives one pixel its color: a pure function of the place and the moment. */
 export type StripShader = (pixel: number, scene: StripScene, ink: Ink) => void;
-
-const WHITE = 0xffffffff;
 
 /** The same "random" number from 0 to 1 for the same pair, so that any moment can be drawn alone. */
 function chance(a: number, b = 0): number {

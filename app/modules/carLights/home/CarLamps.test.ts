@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { testPlatform } from '../../../../tests/testPlatform';
 import { carSet } from '../../../../virtual/controllers/models';
-import { argb } from '../../../base/color';
+import { RED } from '../../../base/color';
 import { showErrorToast } from '../../../common/notice/toasts';
 import { carLightZones, lastZone } from '../../../device/families/carZones';
 import { DeviceGroup, uuidOfSet } from '../../../device/session/DeviceGroup';
@@ -16,8 +16,6 @@ import { lampOf } from './lampOf';
 
 vi.mock('../../../common/notice/toasts');
 services.register(PlatformService, () => testPlatform());
-
-const RED = argb(255, 0, 0);
 
 async function openCar() {
   const virtual = carSet();

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
+import { RED } from '../../../base/color';
 import { newLayer } from '../../documents/EffectDocument';
 import { blockLetters as canvas, framesOf } from '../../engines/framesFixture';
 import { bestFrameOf, frameCountOf } from '../../engines/rendererOf';
 import { newAnimation } from '../animations';
 import type { TextParams } from './textSettings';
 
-const RED = 0xffff0000;
 const textOf = (parameters: Partial<TextParams>) =>
   newAnimation('DotMatrixText', { text: 'ab', fontSize: 1, color: RED, speed: 1, ...parameters });
 
