@@ -9,7 +9,7 @@ import { route } from '../shell/pages/route';
 import { isAppVisible } from '../shell/pages/whileShown';
 import { preference } from '../shell/preferences';
 import { services } from '../shell/services';
-import { lightHomeOf } from './lightHomes';
+import { lightHomeOf, lightHomeRoutes } from './lightHomes';
 import { intro } from './pages';
 
 export const introShown = preference('home:splashPageShown', 'boolean', false);
@@ -37,5 +37,6 @@ export const startModule: AppModule = {
         Promise.all([homePage, signIn].map((next) => services.get(NavigatorService).prepare(next))),
     }),
     webViewRoute,
+    ...lightHomeRoutes,
   ],
 };

@@ -10,7 +10,9 @@ function partOf(path) {
 
 export function checkBorders({ app, pages }) {
   return app.flatMap(({ path, imports }) =>
-    imports.flatMap(({ to }) => {
+    imports.flatMap(({ to, kind }) => {
+      // The page of each family is named where the app is put together, and fetched when it is opened.
+      if (path === 'app/start/lightHomes.ts' && kind === 'later') return [];
       const todo = adviceFor(partOf(path), to, pages);
       return todo ? [{ at: `${path} → ${to}`, todo }] : [];
     }),

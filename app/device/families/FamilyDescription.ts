@@ -14,7 +14,7 @@ import type { ReportForm } from '../records/ReportForm';
  * operates a light asks here, and never for a family's name.
  */
 export interface FamilyDescription {
-  readonly name: FamilyName;
+  readonly name: string;
   /** Where it begins. Models that derive from these follow; the nearest one that is named wins. */
   readonly models: readonly number[];
   readonly packets: PacketForm;
@@ -88,20 +88,6 @@ export interface FamilyDescription {
   /** What single models, and those that derive from them, change. */
   readonly variants: Readonly<Record<number, Partial<FamilyDescription>>>;
 }
-
-export type FamilyName =
-  | 'tarnel'
-  | 'scene'
-  | 'mesh'
-  | 'vosker'
-  | 'quillet'
-  | 'car'
-  | 'melkar'
-  | 'qmsck'
-  | 'pirrel'
-  | 'sennik'
-  | 'remote'
-  | 'unknown';
 
 /** Operations that a family takes in a form of its own. */
 export type OwnOperations = Partial<OperationTable<SingleOperation>>;

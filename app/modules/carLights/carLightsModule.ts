@@ -1,15 +1,10 @@
 import type { PagesModule } from '../../shell/AppModule';
 import { route } from '../../shell/pages/route';
-import { carColorOrders, carHome, carMembers, carSettings, carSetup, carSignals } from './pages';
+import { carColorOrders, carMembers, carSettings, carSetup, carSignals } from './pages';
 
 export const carLightsModule: PagesModule = {
   name: 'carLights',
   routes: [
-    route(carHome, {
-      load: async () => (await import('./CarLightsPage')).CarLightsPage,
-      theme: 'white',
-      hasLargePicture: true,
-    }),
     route(carSetup, {
       load: async () => (await import('./set/CarSetupPage')).CarSetupPage,
       theme: 'white',

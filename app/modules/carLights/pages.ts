@@ -1,11 +1,7 @@
 import type { DeviceController } from '../../device/session/DeviceController';
-import type { DevicePageProps } from '../../light/DevicePageProps';
 import type { Light } from '../../light/Light';
 import { page } from '../../shell/pages/page';
 import type { Car } from './set/Car';
-
-/** A car; for a controller that belongs to none yet, the choice of one. */
-export const carHome = page<DevicePageProps>('/car_lights');
 
 export const carSettings = page<{ light: Light }>('/car_lights/settings');
 

@@ -1,14 +1,11 @@
 import type { PagesModule } from '../../shell/AppModule';
 import { route } from '../../shell/pages/route';
-import { channelControl, channelSettings, channelsHome, channelsSettings } from './pages';
+import { channelControl, channelSettings, channelsSettings } from './pages';
 
 /** Lights by channel: those of a pair of walls, or of a car. */
 export const channelsModule: PagesModule = {
   name: 'channels',
   routes: [
-    route(channelsHome, {
-      load: async () => (await import('./home/ChannelsHomePage')).ChannelsHomePage,
-    }),
     route(channelsSettings, {
       load: async () => (await import('./home/ChannelsSettingsPage')).ChannelsSettingsPage,
     }),

@@ -1,9 +1,5 @@
-import type { DevicePageProps } from '../../light/DevicePageProps';
 import type { Light } from '../../light/Light';
 import { page } from '../../shell/pages/page';
-
-/** Controllers whose channels each show something of their own. */
-export const channelsHome = page<DevicePageProps>('/melkar');
 
 export const channelsSettings = page<{ light: Light }>('/melkar/settings');
 

@@ -1,10 +1,6 @@
 import type { ScenePlaylist } from '../../device/operations/DeviceOperations';
-import type { DevicePageProps } from '../../light/DevicePageProps';
 import type { Light } from '../../light/Light';
 import { page } from '../../shell/pages/page';
-
-/** Nodes that play their own scenes, or what a lighting desk tells them. */
-export const quilletHome = page<DevicePageProps>('/quillet');
 
 export const quilletSettings = page<{ light: Light }>('/quillet/settings');
 

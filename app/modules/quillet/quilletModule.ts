@@ -1,14 +1,10 @@
 import type { PagesModule } from '../../shell/AppModule';
 import { route } from '../../shell/pages/route';
-import { allScenes, artNetSettings, quilletHome, quilletSettings, scenePlaylist } from './pages';
+import { allScenes, artNetSettings, quilletSettings, scenePlaylist } from './pages';
 
 export const quilletModule: PagesModule = {
   name: 'quillet',
   routes: [
-    route(quilletHome, {
-      load: async () => (await import('./QuilletHomePage')).QuilletHomePage,
-      theme: 'slate',
-    }),
     route(quilletSettings, {
       load: async () => (await import('./settings/QuilletSettingsPage')).QuilletSettingsPage,
       theme: 'slate',

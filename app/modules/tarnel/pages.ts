@@ -1,9 +1,5 @@
-import type { DevicePageProps } from '../../light/DevicePageProps';
 import type { Light } from '../../light/Light';
 import { page } from '../../shell/pages/page';
-
-/** Most strips, and lamps. */
-export const tarnelHome = page<DevicePageProps>('/tarnel');
 
 export const tarnelSettings = page<{ light: Light }>('/tarnel/settings');
 

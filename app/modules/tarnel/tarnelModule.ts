@@ -1,20 +1,10 @@
 import type { PagesModule } from '../../shell/AppModule';
 import { route } from '../../shell/pages/route';
-import {
-  lightType,
-  matrixMusic,
-  musicLayout,
-  stripMusic,
-  tarnelHome,
-  tarnelSettings,
-} from './pages';
+import { lightType, matrixMusic, musicLayout, stripMusic, tarnelSettings } from './pages';
 
 export const tarnelModule: PagesModule = {
   name: 'tarnel',
   routes: [
-    route(tarnelHome, {
-      load: async () => (await import('./TarnelHomePage')).TarnelHomePage,
-    }),
     route(tarnelSettings, {
       load: async () => (await import('./TarnelSettingsPage')).TarnelSettingsPage,
     }),

@@ -1,9 +1,5 @@
-import type { DevicePageProps } from '../../light/DevicePageProps';
 import type { Light } from '../../light/Light';
 import { page } from '../../shell/pages/page';
-
-/** Panels of lights. */
-export const voskerHome = page<DevicePageProps>('/vosker');
 
 export const voskerSettings = page<{ light: Light }>('/vosker/settings');
 

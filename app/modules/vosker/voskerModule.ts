@@ -1,15 +1,10 @@
 import type { PagesModule } from '../../shell/AppModule';
 import { route } from '../../shell/pages/route';
-import { panelLayout, voskerHome, voskerSettings } from './pages';
+import { panelLayout, voskerSettings } from './pages';
 
 export const voskerModule: PagesModule = {
   name: 'vosker',
   routes: [
-    route(voskerHome, {
-      load: async () => (await import('./VoskerHomePage')).VoskerHomePage,
-      theme: 'black',
-      scheme: 'dark',
-    }),
     route(voskerSettings, {
       load: async () => (await import('./VoskerSettingsPage')).VoskerSettingsPage,
       theme: 'black',

@@ -14,7 +14,7 @@ export interface PageLook {
   hasLargePicture?: boolean;
 }
 
-interface RouteOptions<Properties> extends PageLook {
+export interface RouteOptions<Properties> extends PageLook {
   /** Fetches the page's code when it is first opened. */
   load: () => Promise<ComponentType<Properties>>;
   /** Fetches what is only needed when something is done on the page, soon after it is shown. */
