@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { Button } from '../../common/button/Button';
-import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { confirmLoss } from '../../common/dialog/confirmLoss';
 import { PageFrame } from '../../common/page/PageFrame';
 import { messages } from '../../l10n/messages';
 import { fitted } from '../../panel/animations/fitted';
@@ -47,12 +47,7 @@ export const DrawingPage = observer((opened: PropertiesOf<typeof drawingBoard>) 
 
   useLeaveHandler(async () => {
     if (!history.isChanged) return true;
-    const isSure = await showConfirmDialog({
-      title: messages.forgetDrawing,
-      confirmText: messages.discard,
-      confirmColor: 'danger',
-    });
-    return isSure === true;
+    return confirmLoss({ title: messages.forgetDrawing, confirmText: messages.discard });
   });
 
   const size = { width: board.columns, height: board.rows };

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { BLACK } from '../../base/color';
 import { IconButton } from '../../common/button/IconButton';
 import { showColorPicker } from '../../common/color/showColorPicker';
-import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { confirmLoss } from '../../common/dialog/confirmLoss';
 import {
   BrushIcon,
   DeleteIcon,
@@ -47,10 +47,9 @@ export const DrawingTools = observer(({ board, pen, onDrawn }: DrawingToolsProps
 
   async function clear(): Promise<void> {
     if (boardPixels(board).every((color) => color === BLACK)) return;
-    const isSure = await showConfirmDialog({
+    const isSure = await confirmLoss({
       title: messages.clearGraffitiBoard,
       confirmText: messages.clearDrawing,
-      confirmColor: 'danger',
     });
     if (isSure) onDrawn({ ...board, background: BLACK, picture: new Uint32Array(), strokes: [] });
   }

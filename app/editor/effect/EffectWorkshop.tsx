@@ -2,7 +2,7 @@ import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type CSSProperties, useRef, useState } from 'react';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
-import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { confirmLoss } from '../../common/dialog/confirmLoss';
 import { messages } from '../../l10n/messages';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import type { PropertiesOf } from '../../shell/pages/page';
@@ -164,9 +164,9 @@ export const EffectWorkshop = observer((parts: Parts) => {
   );
 });
 
-const mayForget = async (): Promise<boolean> =>
-  (await showConfirmDialog({
+const mayForget = () =>
+  confirmLoss({
     title: messages.unsavedChanges,
     content: messages.effectNotSavedExitPrompt,
-    confirmColor: 'danger',
-  })) === true;
+    confirmText: messages.ok,
+  });

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { PressableArea } from '../../common/button/PressableArea';
 import { OptionSelector } from '../../common/choice/OptionSelector';
 import { SwitchRow } from '../../common/choice/SwitchRow';
-import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { confirmLoss } from '../../common/dialog/confirmLoss';
 import {
   AddIcon,
   DownIcon,
@@ -108,11 +108,7 @@ function PictureStrip(props: ToolProps<Names>) {
   const style = { aspectRatio: size.width / size.height };
 
   async function remove(index: number): Promise<void> {
-    const isSure = await showConfirmDialog({
-      title: messages.deleteThisImage,
-      confirmText: messages.delete,
-      confirmColor: 'danger',
-    });
+    const isSure = await confirmLoss({ title: messages.deleteThisImage });
     if (isSure) props.change({ frames: frames.toSpliced(index, 1) });
   }
 

@@ -1,4 +1,4 @@
-import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { confirmLoss } from '../../common/dialog/confirmLoss';
 import { showProgressOverlay } from '../../common/notice/showProgressOverlay';
 import { showErrorToast, showInfoToast } from '../../common/notice/toasts';
 import { withBusy } from '../../common/waiting/withBusy';
@@ -87,15 +87,14 @@ export async function removeSelected({ parts, selected, shownTab }: HomeModel): 
   const areGroups = shownTab === 'groups';
   const question = areGroups ? 'deleteSelectedGroups' : 'removeSelectedDevices';
   const only = selected.length === 1 ? selected[0] : undefined;
-  const isSure = await showConfirmDialog({
+  const isSure = await confirmLoss({
     title: only && !areGroups ? messages.removeThisDevice : messages[question](selected.length),
     // It may not be the one that was meant.
     content: only?.name,
     confirmText: areGroups ? messages.delete : messages.remove,
-    confirmColor: 'danger',
     dismissible: true,
   });
-  if (isSure !== true) return true;
+  if (!isSure) return true;
   const outcome = await withBusy(() => removeItems(parts, selected), {
     success: messages.successful,
   });

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { confirmLoss } from '../../common/dialog/confirmLoss';
 import { EditIcon, LockedIcon, PasswordIcon, ResetIcon } from '../../common/icon/icons';
 import { PageFrame } from '../../common/page/PageFrame';
 import { SettingsCard } from '../../common/page/SettingsCard';
@@ -27,13 +27,13 @@ export const ManagePasswordPage = observer(
     }
 
     async function remove(current: string): Promise<void> {
-      const isSure = await showConfirmDialog({
+      const isSure = await confirmLoss({
         title: messages.turnOffPassword,
         content: messages.turnOffPasswordWarning,
-        confirmColor: 'danger',
         dismissible: true,
+        confirmText: messages.ok,
       });
-      if (isSure !== true) return;
+      if (!isSure) return;
       const { done } = await withBusy(() =>
         changePassword(controller, undefined, (device) => device.resetAuth({ password: current })),
       );

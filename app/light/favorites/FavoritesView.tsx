@@ -4,7 +4,7 @@ import { IconButton } from '../../common/button/IconButton';
 import { IconLabelButton } from '../../common/button/IconLabelButton';
 import { PressableArea } from '../../common/button/PressableArea';
 import { Tick } from '../../common/choice/Tick';
-import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { confirmLoss } from '../../common/dialog/confirmLoss';
 import { FavoriteLoopControl } from '../../common/favorite/FavoriteLoopControl';
 import {
   AddFavoriteIcon,
@@ -191,10 +191,8 @@ const EditorActions = observer(({ editor, onDone }: EditorProps) => {
   }
 
   async function remove() {
-    const isSure = await showConfirmDialog({
+    const isSure = await confirmLoss({
       content: messages.confirmDeleteSelectedEffects,
-      confirmText: messages.delete,
-      confirmColor: 'danger',
       dismissible: true,
     });
     if (!isSure || !(await editor.removeChosen())) return;

@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { WHITE } from '../../base/color';
 import { IconLabelButton } from '../../common/button/IconLabelButton';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
-import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { confirmLoss } from '../../common/dialog/confirmLoss';
 import { AddIcon, DeleteIcon, FavoriteIcon, GradientIcon } from '../../common/icon/icons';
 import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
@@ -123,12 +123,7 @@ const Tools = observer(({ model }: { model: OwnEffectsModel }) => {
 
   async function remove() {
     if (!model.mayRemove()) return;
-    const isSure = await showConfirmDialog({
-      content: messages.sureToDeleteTheColor,
-      confirmText: messages.delete,
-      confirmColor: 'danger',
-      dismissible: true,
-    });
+    const isSure = await confirmLoss({ content: messages.sureToDeleteTheColor, dismissible: true });
     if (isSure) model.remove();
   }
 

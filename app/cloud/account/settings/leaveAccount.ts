@@ -1,4 +1,5 @@
 import { logError } from '../../../base/log';
+import { confirmLoss } from '../../../common/dialog/confirmLoss';
 import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
 import { showInfoToast } from '../../../common/notice/toasts';
 import { withBusy } from '../../../common/waiting/withBusy';
@@ -33,10 +34,8 @@ export async function signOut(): Promise<void> {
 }
 
 export async function deleteAccount(): Promise<void> {
-  const confirmed = await showConfirmDialog({
+  const confirmed = await confirmLoss({
     content: messages.confirmDeleteAccount,
-    confirmText: messages.delete,
-    confirmColor: 'danger',
     dismissible: true,
   });
   if (!confirmed) return;

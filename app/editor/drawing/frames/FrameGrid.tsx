@@ -4,7 +4,7 @@ import type { LedSize } from '../../../base/leds';
 import { madeOnce } from '../../../base/madeOnce';
 import { IconButton } from '../../../common/button/IconButton';
 import { PressableArea } from '../../../common/button/PressableArea';
-import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import { confirmLoss } from '../../../common/dialog/confirmLoss';
 import {
   AddIcon,
   CopyIcon,
@@ -45,11 +45,7 @@ export const FrameGrid = observer((props: FrameGridProps) => {
   const isFull = frames.length >= most;
 
   async function remove(index: number): Promise<void> {
-    const isSure = await showConfirmDialog({
-      title: messages.deleteThisFrame,
-      confirmText: messages.delete,
-      confirmColor: 'danger',
-    });
+    const isSure = await confirmLoss({ title: messages.deleteThisFrame });
     if (isSure) onChange(frames.toSpliced(index, 1));
   }
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import { confirmLoss } from '../../../common/dialog/confirmLoss';
 import { AnimationIcon, DeleteIcon, EditIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { showActionSheet } from '../../../common/sheet/showActionSheet';
@@ -86,11 +86,9 @@ async function rename(effect: EffectDocument): Promise<void> {
 }
 
 async function remove(effect: EffectDocument): Promise<void> {
-  const isSure = await showConfirmDialog({
+  const isSure = await confirmLoss({
     title: messages.deleteEffect,
     content: effect.name || messages.unnamed,
-    confirmText: messages.delete,
-    confirmColor: 'danger',
   });
-  if (isSure === true) await withBusy(() => recentEffects().remove(effect));
+  if (isSure) await withBusy(() => recentEffects().remove(effect));
 }

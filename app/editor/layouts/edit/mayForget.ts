@@ -1,10 +1,10 @@
-import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import { confirmLoss } from '../../../common/dialog/confirmLoss';
 import { messages } from '../../../l10n/messages';
 
 /** Asks before what isn't saved is lost. */
-export const mayForget = async (): Promise<boolean> =>
-  (await showConfirmDialog({
+export const mayForget = () =>
+  confirmLoss({
     title: messages.unsavedChanges,
     content: messages.layoutNotSavedConfirmExit,
-    confirmColor: 'danger',
-  })) === true;
+    confirmText: messages.ok,
+  });

@@ -1,4 +1,4 @@
-import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import { confirmLoss } from '../../../common/dialog/confirmLoss';
 import { withBusy } from '../../../common/waiting/withBusy';
 import { messages } from '../../../l10n/messages';
 import { layoutLibrary, type StoredLayout } from '../../../panel/library/LayoutLibrary';
@@ -11,11 +11,9 @@ export async function renameLayout(layout: StoredLayout): Promise<void> {
 }
 
 export async function deleteLayout(layout: StoredLayout): Promise<void> {
-  const isWanted = await showConfirmDialog({
+  const isWanted = await confirmLoss({
     title: messages.deleteLayout,
     content: layout.name || messages.unnamed,
-    confirmText: messages.delete,
-    confirmColor: 'danger',
   });
   if (isWanted) await withBusy(() => layoutLibrary().remove(layout));
 }

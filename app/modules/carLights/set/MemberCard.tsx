@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { logDebug, logError } from '../../../base/log';
+import { confirmLoss } from '../../../common/dialog/confirmLoss';
 import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
 import { DeleteIcon, RefreshIcon } from '../../../common/icon/icons';
 import { SettingsCard } from '../../../common/page/SettingsCard';
@@ -117,14 +118,13 @@ async function remove({ car, leader, controller }: MemberCardProps): Promise<voi
     });
     return;
   }
-  const isSure = await showConfirmDialog({
+  const isSure = await confirmLoss({
     title: messages.removeController,
     content: isLeader ? messages.removingMasterResetsSubDevices : messages.removeAndResetDevice,
     confirmText: messages.remove,
-    confirmColor: 'danger',
     dismissible: true,
   });
-  if (isSure !== true) return;
+  if (!isSure) return;
   const { done } = await withBusy(
     () => (isLeader ? dissolveCar(car, leader) : leaveCar(car, controller)),
     { text: messages.removing, failure: messages.unableToRemoveDevice },

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Button } from '../../../common/button/Button';
-import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import { confirmLoss } from '../../../common/dialog/confirmLoss';
 import { ControllerIcon, DeleteIcon, EditIcon, GroupIcon } from '../../../common/icon/icons';
 import { showWarningToast } from '../../../common/notice/toasts';
 import { LoadingState } from '../../../common/state/LoadingState';
@@ -126,10 +126,10 @@ async function changeGroup(
 /** Gives whether it is gone. */
 async function removeGroup(groups: ChannelGroups, group: ChannelGroup | undefined) {
   if (!group) return true;
-  const isSure = await showConfirmDialog({
+  const isSure = await confirmLoss({
     title: messages.delete,
     content: messages.wantToRemoveGroup(group.name),
-    confirmColor: 'danger',
+    confirmText: messages.ok,
   });
-  return isSure === true && (await withBusy(() => groups.remove(group))).done;
+  return isSure && (await withBusy(() => groups.remove(group))).done;
 }

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { Button } from '../../../common/button/Button';
 import { ButtonRow } from '../../../common/button/ButtonRow';
-import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import { confirmLoss } from '../../../common/dialog/confirmLoss';
 import { SettingsCard } from '../../../common/page/SettingsCard';
 import { SettingsTile } from '../../../common/page/SettingsTile';
 import { StageCover } from '../../../common/power/StageCover';
@@ -79,13 +79,12 @@ const ArtNetStatus = observer(({ light }: { light: Light }) => {
 
 /** Whoever does this by mistake darkens a show. */
 async function leave(light: Light): Promise<void> {
-  const isSure = await showConfirmDialog({
+  const isSure = await confirmLoss({
     title: messages.exitTheName(messages.artNet),
     confirmText: messages.exit,
-    confirmColor: 'danger',
     confirmDelay: 1000,
   });
-  if (isSure === true) await switchMode(light, 'regular');
+  if (isSure) await switchMode(light, 'regular');
 }
 
 /** Lies over the page of a node for as long as a lighting desk drives it. */

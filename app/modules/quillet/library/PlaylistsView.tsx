@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Button } from '../../../common/button/Button';
-import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import { confirmLoss } from '../../../common/dialog/confirmLoss';
 import {
   AddIcon,
   DeleteIcon,
@@ -106,13 +106,11 @@ function showMenu(light: Light, library: NodeLibrary, playlist: ScenePlaylist): 
     label: messages.delete,
     isDanger: true,
     async onSelect() {
-      const isSure = await showConfirmDialog({
+      const isSure = await confirmLoss({
         title: messages.deleteScenePlaylist,
         content: playlist.name,
-        confirmText: messages.delete,
-        confirmColor: 'danger',
       });
-      if (isSure === true) await change(() => library.removePlaylist(playlist));
+      if (isSure) await change(() => library.removePlaylist(playlist));
     },
   };
   const actions = isPlaying() ? [rename, edit] : [rename, edit, remove];

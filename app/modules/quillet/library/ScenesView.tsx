@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { twoDigits } from '../../../base/digits';
 import { Button } from '../../../common/button/Button';
-import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import { confirmLoss } from '../../../common/dialog/confirmLoss';
 import {
   AddIcon,
   AnimationIcon,
@@ -122,13 +122,8 @@ function showMenu(library: NodeLibrary, scene: RecordedScene): void {
     if (name !== undefined) await change(() => library.renameScene(scene, name));
   };
   const remove = async () => {
-    const isSure = await showConfirmDialog({
-      title: messages.deleteScene,
-      content: scene.name,
-      confirmText: messages.delete,
-      confirmColor: 'danger',
-    });
-    if (isSure === true) await change(() => library.removeScene(scene));
+    const isSure = await confirmLoss({ title: messages.deleteScene, content: scene.name });
+    if (isSure) await change(() => library.removeScene(scene));
   };
   void showActionSheet(
     [

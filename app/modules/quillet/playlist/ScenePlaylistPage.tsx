@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { Button } from '../../../common/button/Button';
 import { IconButton } from '../../../common/button/IconButton';
 import { CheckList } from '../../../common/choice/CheckList';
-import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import { confirmLoss } from '../../../common/dialog/confirmLoss';
 import { AddIcon, LessIcon, PlaylistIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { DragHandle } from '../../../common/reorder/DragHandle';
@@ -51,14 +51,12 @@ export const ScenePlaylistPage = observer(
 );
 
 async function wantsToDiscard({ name }: ScenePlaylist): Promise<boolean> {
-  const isSure = await showConfirmDialog({
+  return confirmLoss({
     title: messages.unsavedChanges,
     content: name,
     confirmText: messages.discard,
-    confirmColor: 'danger',
     dismissible: true,
   });
-  return isSure === true;
 }
 
 interface EntriesProps {

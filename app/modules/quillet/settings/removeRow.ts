@@ -1,5 +1,5 @@
 import { HomeAccountService } from '../../../cloud/HomeAccount';
-import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import { confirmLoss } from '../../../common/dialog/confirmLoss';
 import { DeleteIcon } from '../../../common/icon/icons';
 import { withBusy } from '../../../common/waiting/withBusy';
 import { messages } from '../../../l10n/messages';
@@ -17,13 +17,12 @@ export const removeRow: SettingsRow = {
 };
 
 async function removeLight({ controller, name }: Light): Promise<void> {
-  const isSure = await showConfirmDialog({
+  const isSure = await confirmLoss({
     title: messages.removeThisDevice,
     content: name,
     confirmText: messages.remove,
-    confirmColor: 'danger',
   });
-  if (isSure !== true || !controller) return;
+  if (!isSure || !controller) return;
   const { code } = controller.device;
   const { done } = await withBusy(() => services.get(HomeAccountService).remove([code], []));
   // Its page lets go of it when it closes.

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import { confirmLoss } from '../../../common/dialog/confirmLoss';
 import { StorageIcon } from '../../../common/icon/icons';
 import { showToast } from '../../../common/notice/toasts';
 import { SettingsTile } from '../../../common/page/SettingsTile';
@@ -52,14 +52,13 @@ async function format(
   controller: DeviceController,
   storage: Fetched<DeviceStorageInfo>,
 ): Promise<void> {
-  const isSure = await showConfirmDialog({
+  const isSure = await confirmLoss({
     title: messages.formattingMicroSdCard,
     content: messages.formatSdCardEraseWarning,
     confirmText: messages.formatCard,
-    confirmColor: 'danger',
     confirmDelay: CONFIRM_DELAY_MS,
   });
-  if (isSure !== true) return;
+  if (!isSure) return;
   const { done } = await withBusy(() => controller.operations.formattingDisk(), {
     text: messages.formattingProgress,
     failure: messages.failedToFormatSdCard,
