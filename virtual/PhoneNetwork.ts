@@ -1,14 +1,14 @@
 import type { Network, NetworkInfo, UdpOptions, UdpSocket } from '../app/platform/Network';
-import type { SimulatedHost, SimulatedNetwork } from './SimulatedNetwork';
+import type { SimulatedMachine, SimulatedNetwork } from './SimulatedNetwork';
 
 /** A phone, which can be in one Wi-Fi network after the other. */
 export class PhoneNetwork implements Network {
-  #host: SimulatedHost;
+  #machine: SimulatedMachine;
   #network: SimulatedNetwork;
 
   constructor(network: SimulatedNetwork, address: string) {
     this.#network = network;
-    this.#host = network.join(address);
+    this.#machine = network.join(address);
   }
 
   isIn(network: SimulatedNetwork): boolean {
@@ -17,20 +17,20 @@ export class PhoneNetwork implements Network {
 
   /** Whatever the phone had open in its old network ends. */
   join(network: SimulatedNetwork, address: string): void {
-    this.#host.leave();
+    this.#machine.leave();
     this.#network = network;
-    this.#host = network.join(address);
+    this.#machine = network.join(address);
   }
 
   info(): Promise<NetworkInfo> {
-    return this.#host.info();
+    return this.#machine.info();
   }
 
   wifiName(): Promise<string | undefined> {
-    return this.#host.wifiName();
+    return this.#machine.wifiName();
   }
 
   openUdp(options?: UdpOptions): Promise<UdpSocket> {
-    return this.#host.openUdp(options);
+    return this.#machine.openUdp(options);
   }
 }

@@ -11,7 +11,7 @@ function heardBy(socket: UdpSocket): Datagram[] {
   return heard;
 }
 
-test('a broadcast reaches every host that listens on the port, an answer only the one asked', async () => {
+test('a broadcast reaches every machine that listens on the port, an answer only the one asked', async () => {
   const network = new SimulatedNetwork();
   const phone = await network.join('10.0.0.2').openUdp({ broadcast: true });
   const lamps = await Promise.all(
@@ -34,7 +34,7 @@ test('a broadcast reaches every host that listens on the port, an answer only th
   expect(elsewhere).toEqual([]);
 });
 
-test('a silent host misses everything, and a host that leaves ends its sockets', async () => {
+test('a silent machine misses everything, and a machine that leaves ends its sockets', async () => {
   const network = new SimulatedNetwork();
   const phone = await network.join('10.0.0.2').openUdp();
   const lamp = network.join('10.0.0.3');

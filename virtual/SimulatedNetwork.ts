@@ -10,7 +10,7 @@ import { PacedUdpSocket } from '../app/platform/PacedUdpSocket';
 const FIRST_FREE_PORT = 49152;
 const EVERYONE = '255.255.255.255';
 
-/** The address that reaches every host whose address differs in the last number only. */
+/** The address that reaches every machine whose address differs in the last number only. */
 function broadcastOf(address: string): string {
   return address.replace(/\d+$/, '255');
 }
@@ -25,34 +25,34 @@ export interface SimulatedNetworkOptions {
 }
 
 /**
- * An IPv4 network inside one process. Any host may have any address and port, so that tests never
+ * An IPv4 network inside one process. Any machine may have any address and port, so that tests never
  * meet each other. A datagram arrives right after the running piece of code, in the order sent.
  */
 export class SimulatedNetwork {
   readonly options: SimulatedNetworkOptions;
-  readonly #hosts = new Map<string, SimulatedHost>();
+  readonly #machines = new Map<string, SimulatedMachine>();
 
   constructor(options: SimulatedNetworkOptions = {}) {
     this.options = options;
   }
 
-  join(address: string): SimulatedHost {
-    if (this.#hosts.has(address)) throw new Error(`${address} is taken`);
-    const host = new SimulatedHost(this, address, () => this.#hosts.delete(address));
-    this.#hosts.set(address, host);
-    return host;
+  join(address: string): SimulatedMachine {
+    if (this.#machines.has(address)) throw new Error(`${address} is taken`);
+    const machine = new SimulatedMachine(this, address, () => this.#machines.delete(address));
+    this.#machines.set(address, machine);
+    return machine;
   }
 
   /** Carries a datagram; as with real UDP, the sender never learns whether it arrived. */
-  carry(from: SimulatedHost, datagram: Datagram, address: string, port: number): void {
+  carry(from: SimulatedMachine, datagram: Datagram, address: string, port: number): void {
     const toAll = address === EVERYONE || address === broadcastOf(from.address);
-    for (const host of this.#hosts.values()) {
+    for (const machine of this.#machines.values()) {
       const addressed = toAll
-        ? broadcastOf(host.address) === broadcastOf(from.address)
-        : host.address === address;
-      if (!addressed || from.loses(datagram) || host.loses(datagram)) continue;
-      const arrive = () => host.deliver({ ...datagram, data: datagram.data.slice() }, port);
-      const delay = from.delayMs + host.delayMs;
+        ? broadcastOf(machine.address) === broadcastOf(from.address)
+        : machine.address === address;
+      if (!addressed || from.loses(datagram) || machine.loses(datagram)) continue;
+      const arrive = () => machine.deliver({ ...datagram, data: datagram.data.slice() }, port);
+      const delay = from.delayMs + machine.delayMs;
       if (delay > 0) setTimeout(arrive, delay);
       else queueMicrotask(arrive);
     }
@@ -60,11 +60,11 @@ export class SimulatedNetwork {
 }
 
 /** One machine on a simulated network, with switches for what goes wrong on real ones. */
-export class SimulatedHost implements Network {
+export class SimulatedMachine implements Network {
   readonly address: string;
   /** Neither hears nor is heard, without knowing it: out of reach, or unplugged. */
   silent = false;
-  /** How much later everything arrives that this host sends or gets. */
+  /** How much later everything arrives that this machine sends or gets. */
   delayMs = 0;
   /** Picks the datagrams, of those it sends or gets, that are lost. */
   lost: (datagram: Datagram) => boolean = () => false;
@@ -101,10 +101,10 @@ export class SimulatedHost implements Network {
     return socket;
   }
 
-  /** Takes the host off the network; its sockets end and tell so. */
+  /** Takes the machine off the network; its sockets end and tell so. */
   leave(): void {
     this.#forget();
-    for (const socket of [...this.#sockets.values()]) socket.hostLeft();
+    for (const socket of [...this.#sockets.values()]) socket.machineLeft();
   }
 
   loses(datagram: Datagram): boolean {
@@ -122,21 +122,21 @@ export class SimulatedHost implements Network {
 }
 
 export class SimulatedSocket extends PacedUdpSocket {
-  readonly #host: SimulatedHost;
+  readonly #machine: SimulatedMachine;
   readonly #network: SimulatedNetwork;
   readonly #port: number;
   readonly #mayBroadcast: boolean;
   readonly #giveBack: () => void;
 
   constructor(
-    host: SimulatedHost,
+    machine: SimulatedMachine,
     network: SimulatedNetwork,
     port: number,
     options: UdpOptions,
     giveBack: () => void,
   ) {
     super(options);
-    this.#host = host;
+    this.#machine = machine;
     this.#network = network;
     this.#port = port;
     this.#mayBroadcast = options.broadcast ?? false;
@@ -147,16 +147,16 @@ export class SimulatedSocket extends PacedUdpSocket {
     this.receive(datagram);
   }
 
-  hostLeft(): void {
-    this.fail(new Error(`${this.#host.address} left the network`));
+  machineLeft(): void {
+    this.fail(new Error(`${this.#machine.address} left the network`));
   }
 
   protected async transmit(packet: Uint8Array, address: string, port: number): Promise<void> {
     if (address.endsWith('.255') && !this.#mayBroadcast) {
       throw new Error(`The socket may not broadcast to ${address}`);
     }
-    const datagram = { address: this.#host.address, port: this.#port, data: packet.slice() };
-    this.#network.carry(this.#host, datagram, address, port);
+    const datagram = { address: this.#machine.address, port: this.#port, data: packet.slice() };
+    this.#network.carry(this.#machine, datagram, address, port);
   }
 
   protected release(): void {

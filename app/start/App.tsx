@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { logError } from '../base/log';
 import { reloadApp } from '../common/code/reloadApp';
 import { showWarningToast } from '../common/notice/toasts';
-import { OverlayHost } from '../common/overlay/OverlayHost';
+import { OverlayArea } from '../common/overlay/OverlayArea';
 import { messages, textLanguage } from '../l10n/firstMessages';
 import { listText } from '../l10n/listText';
 import { PhoneFrame } from '../shell/frame/PhoneFrame';
@@ -45,7 +45,7 @@ export const App = observer(({ model }: { model: AppModel }) => {
           />
         )}
         {isLost && <HostBanner />}
-        <OverlayHost />
+        <OverlayArea />
       </div>
       {isFull && (
         <div className={styles.cover}>

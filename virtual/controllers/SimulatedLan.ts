@@ -1,11 +1,11 @@
-import type { SimulatedHost, SimulatedNetwork } from '../SimulatedNetwork';
+import type { SimulatedMachine, SimulatedNetwork } from '../SimulatedNetwork';
 import { LanPresence } from './LanPresence';
 import type { VirtualController } from './VirtualController';
 
-const FIRST_FREE_HOST = 20;
+const FIRST_FREE_NUMBER = 20;
 
 interface Place {
-  host: SimulatedHost;
+  machine: SimulatedMachine;
   presence: LanPresence;
 }
 
@@ -14,7 +14,7 @@ export class SimulatedLan {
   readonly #network: SimulatedNetwork;
   readonly #subnet: string;
   readonly #places = new Map<VirtualController, Place>();
-  #nextHost = FIRST_FREE_HOST;
+  #nextNumber = FIRST_FREE_NUMBER;
 
   /** `subnet` are the first three numbers of all addresses. */
   constructor(network: SimulatedNetwork, subnet = '10.0.0') {
@@ -27,7 +27,7 @@ export class SimulatedLan {
   }
 
   addressOf(controller: VirtualController): string | undefined {
-    return this.#places.get(controller)?.host.address;
+    return this.#places.get(controller)?.machine.address;
   }
 
   /**
@@ -40,8 +40,11 @@ export class SimulatedLan {
   ): Promise<T> {
     const isSame = ({ code }: VirtualController) => code === controller.code;
     for (const before of this.controllers.filter(isSame)) await this.unplug(before);
-    const host = this.#network.join(address);
-    this.#places.set(controller, { host, presence: await LanPresence.join(controller, host) });
+    const machine = this.#network.join(address);
+    this.#places.set(controller, {
+      machine,
+      presence: await LanPresence.join(controller, machine),
+    });
     return controller;
   }
 
@@ -50,10 +53,10 @@ export class SimulatedLan {
     if (!place) return;
     this.#places.delete(controller);
     await place.presence.leave();
-    place.host.leave();
+    place.machine.leave();
   }
 
   #freeAddress(): string {
-    return `${this.#subnet}.${this.#nextHost++}`;
+    return `${this.#subnet}.${this.#nextNumber++}`;
   }
 }

@@ -15,18 +15,18 @@ afterEach(async () => {
   for (const end of endings.splice(0).reverse()) await end();
 });
 
-/** A network on which hosts are known by the last number of their address. */
+/** A network on which machines are known by the last number of their address. */
 interface TestNetwork {
   phone: Network;
-  plugIn(controller: VirtualController, host: number): Promise<() => Promise<void>>;
+  plugIn(controller: VirtualController, machine: number): Promise<() => Promise<void>>;
 }
 
 function simulated(): TestNetwork {
   const network = new SimulatedNetwork();
   return {
     phone: network.join('10.0.0.2'),
-    plugIn: async (controller, host) => {
-      const place = network.join(`10.0.0.${host}`);
+    plugIn: async (controller, machine) => {
+      const place = network.join(`10.0.0.${machine}`);
       await LanPresence.join(controller, place);
       return async () => place.leave();
     },
@@ -40,8 +40,8 @@ function loopback(): TestNetwork {
   const place = (address: string) => new UdpNetwork(() => ({ address, broadcast }), address);
   return {
     phone: place(`${subnet}.2`),
-    plugIn: async (controller, host) => {
-      const own = place(`${subnet}.${host}`);
+    plugIn: async (controller, machine) => {
+      const own = place(`${subnet}.${machine}`);
       const presence = await LanPresence.join(controller, own, place(broadcast));
       return () => presence.leave();
     },

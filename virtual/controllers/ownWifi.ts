@@ -15,8 +15,8 @@ export interface OwnWifi {
 export async function openOwnWifi(controller: VirtualController, model: string): Promise<OwnWifi> {
   const wifiName = `${model}_${controller.mac.slice(-4)}`;
   const network = new SimulatedNetwork({ wifiName, realPauses: true });
-  const host = network.join(OWN_ADDRESS);
-  const presence = await LanPresence.join(controller, host);
+  const machine = network.join(OWN_ADDRESS);
+  const presence = await LanPresence.join(controller, machine);
   if (controller.config.networkInfo) controller.config.networkInfo.wifiState = 'ap';
   let isOpen = true;
   return {
@@ -25,7 +25,7 @@ export async function openOwnWifi(controller: VirtualController, model: string):
       if (!isOpen) return;
       isOpen = false;
       await presence.leave();
-      host.leave();
+      machine.leave();
     },
   };
 }

@@ -4,7 +4,7 @@ import { messages } from '../../l10n/lightMessages';
 import { IconButton } from '../button/IconButton';
 import { AddFavoriteIcon, FavoriteIcon } from '../icon/icons';
 import { wantsStillness } from '../motion/wantsStillness';
-import { overlayElement } from '../overlay/OverlayHost';
+import { overlayElement } from '../overlay/OverlayArea';
 import styles from './FavoriteButton.module.css';
 
 export interface FavoriteButtonProps {
@@ -74,9 +74,9 @@ function FlyingHeart({ from, target, onArrival }: FlyingHeartProps) {
       onArrival();
       return;
     }
-    const host = overlayElement().getBoundingClientRect();
-    element.style.left = `${start.left + start.width / 2 - host.left}px`;
-    element.style.top = `${start.top + start.height / 2 - host.top}px`;
+    const area = overlayElement().getBoundingClientRect();
+    element.style.left = `${start.left + start.width / 2 - area.left}px`;
+    element.style.top = `${start.top + start.height / 2 - area.top}px`;
     const x = end.left + end.width / 2 - start.left - start.width / 2;
     const y = end.top + end.height / 2 - start.top - start.height / 2;
     const duration = FLIGHT_MS;

@@ -4,7 +4,7 @@ import { PhoneFrame } from '../../shell/frame/PhoneFrame';
 import { systemScheme } from '../../shell/theme/colorScheme';
 import { IconButton } from '../button/IconButton';
 import { PressableArea } from '../button/PressableArea';
-import { OverlayHost } from '../overlay/OverlayHost';
+import { OverlayArea } from '../overlay/OverlayArea';
 import { PageFrame } from '../page/PageFrame';
 import type { GalleryEntry } from './GalleryEntry';
 import styles from './GalleryPage.module.css';
@@ -61,7 +61,7 @@ export function GalleryPage() {
             <Entry key={entry.title} entry={entry} />
           ))}
       </PageFrame>
-      <OverlayHost />
+      <OverlayArea />
     </PhoneFrame>
   );
 }

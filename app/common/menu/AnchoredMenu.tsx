@@ -4,7 +4,7 @@ import { Menu, MenuItem, MenuTrigger, Popover } from 'react-aria-components';
 import { useDismiss } from '../../shell/pages/closeOnBack';
 import { PressableArea } from '../button/PressableArea';
 import type { IconComponent } from '../icon/icons';
-import { overlayElement } from '../overlay/OverlayHost';
+import { overlayElement } from '../overlay/OverlayArea';
 import styles from './AnchoredMenu.module.css';
 
 export interface PopupMenuEntry {

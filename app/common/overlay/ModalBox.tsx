@@ -3,7 +3,7 @@ import { type ReactNode, type Ref, useEffect, useMemo, useRef } from 'react';
 import { Dialog, Modal, ModalOverlay } from 'react-aria-components';
 import { DOUBLE_TAP_MS } from '../button/dropSecondTaps';
 import styles from './ModalBox.module.css';
-import { overlayElement } from './OverlayHost';
+import { overlayElement } from './OverlayArea';
 import { useShownModal } from './openModal';
 
 export interface ModalBoxProps {

@@ -2,7 +2,7 @@ import { runInAction } from 'mobx';
 import type { ComponentType } from 'react';
 import type { Unsubscribe } from '../../base/events';
 import { type Layer, layers } from './layers';
-import { ensureOverlayHost } from './OverlayHost';
+import { ensureOverlayArea } from './OverlayArea';
 
 let count = 0;
 
@@ -10,6 +10,6 @@ let count = 0;
 export function showLayer(level: Layer['level'], content: ComponentType): Unsubscribe {
   const layer: Layer = { id: ++count, level, content };
   runInAction(() => layers.push(layer));
-  ensureOverlayHost();
+  ensureOverlayArea();
   return () => runInAction(() => layers.remove(layer));
 }

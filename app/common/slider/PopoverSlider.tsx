@@ -4,7 +4,7 @@ import { clamp } from '../../base/interpolation';
 import { useDismiss } from '../../shell/pages/closeOnBack';
 import { steadyDeadZone } from '../drag/DragTracker';
 import { RangeInput } from '../drag/RangeInput';
-import { overlayElement } from '../overlay/OverlayHost';
+import { overlayElement } from '../overlay/OverlayArea';
 import { steady } from '../steady';
 import { ColorDot } from './ColorDot';
 import { byTravel } from './geometry';
@@ -29,12 +29,12 @@ interface Place {
 /** Over the small face, but whole within the screen. */
 function placeOver(face: HTMLElement): Place {
   const rect = face.getBoundingClientRect();
-  const host = overlayElement().getBoundingClientRect();
-  const left = rect.left + rect.width / 2 - host.left - GROWN_WIDTH / 2;
-  const top = rect.bottom - host.top - GROWN_HEIGHT;
+  const area = overlayElement().getBoundingClientRect();
+  const left = rect.left + rect.width / 2 - area.left - GROWN_WIDTH / 2;
+  const top = rect.bottom - area.top - GROWN_HEIGHT;
   return {
-    left: clamp(left, 8, host.width - GROWN_WIDTH - 8),
-    top: clamp(top, 8, host.height - GROWN_HEIGHT - 8),
+    left: clamp(left, 8, area.width - GROWN_WIDTH - 8),
+    top: clamp(top, 8, area.height - GROWN_HEIGHT - 8),
   };
 }
 

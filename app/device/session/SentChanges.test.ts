@@ -236,7 +236,7 @@ it('what was on its way when the phone lost its host comes with the next connect
     vi.spyOn(socket, 'send').mockReturnValue(new Promise(() => undefined));
     const changed = operations.turnOnOff(isOn);
     await vi.advanceTimersByTimeAsync(0);
-    (socket as SimulatedSocket).hostLeft();
+    (socket as SimulatedSocket).machineLeft();
     await soon(changed);
   }
 

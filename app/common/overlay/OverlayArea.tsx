@@ -4,18 +4,18 @@ import { useCallback, useRef } from 'react';
 import { UNSAFE_PortalProvider as PortalProvider } from 'react-aria/PortalProvider';
 import { createRoot } from 'react-dom/client';
 import { layers } from './layers';
-import styles from './OverlayHost.module.css';
+import styles from './OverlayArea.module.css';
 
-/** The elements of the mounted hosts; the last one shows what there is. */
-const hosts = observable.array<HTMLElement>([], { deep: false });
+/** The elements of the mounted areas; the last one shows what there is. */
+const areas = observable.array<HTMLElement>([], { deep: false });
 
 /** Where overlays belong in the document, for those that place themselves. */
 export function overlayElement(): HTMLElement {
-  return hosts.at(-1) ?? document.body;
+  return areas.at(-1) ?? document.body;
 }
 
-export interface OverlayHostProps {
-  /** Gives way to any other host. */
+export interface OverlayAreaProps {
+  /** Gives way to any other area. */
   isStandIn?: boolean;
 }
 
@@ -23,29 +23,29 @@ export interface OverlayHostProps {
  * Shows everything that stands over the pages: dialogs, sheets, notices. The app's root puts one
  * into its phone column, after the pages.
  */
-export const OverlayHost = observer(({ isStandIn = false }: OverlayHostProps) => {
+export const OverlayArea = observer(({ isStandIn = false }: OverlayAreaProps) => {
   const own = useRef<HTMLElement>(null);
   const register = useCallback(
     (element: HTMLElement | null) => {
       if (!element) return undefined;
       own.current = element;
       element.addEventListener('transitionrun', hideLeaving);
-      runInAction(() => (isStandIn ? hosts.unshift(element) : hosts.push(element)));
+      runInAction(() => (isStandIn ? areas.unshift(element) : areas.push(element)));
       return () => {
-        runInAction(() => hosts.remove(element));
+        runInAction(() => areas.remove(element));
       };
     },
     [isStandIn],
   );
 
-  const isShowing = hosts.length > 0 && hosts.at(-1) === own.current;
+  const isShowing = areas.length > 0 && areas.at(-1) === own.current;
   const shown = (level: string) =>
     layers
       .filter((layer) => layer.level === level)
       .map(({ id, content: Content }) => <Content key={id} />);
 
   return (
-    <div ref={register} className={styles.host}>
+    <div ref={register} className={styles.area}>
       {isShowing && (
         <PortalProvider getContainer={overlayElement}>
           {shown('modal')}
@@ -71,9 +71,9 @@ function hideLeaving(event: TransitionEvent): void {
 let hasStandIn = false;
 
 /** Something may have to be told before the app's root stands, or where there is none. */
-export function ensureOverlayHost(): void {
-  if (hosts.length > 0 || hasStandIn || typeof document === 'undefined') return;
+export function ensureOverlayArea(): void {
+  if (areas.length > 0 || hasStandIn || typeof document === 'undefined') return;
   hasStandIn = true;
   const element = document.body.appendChild(document.createElement('div'));
-  createRoot(element).render(<OverlayHost isStandIn />);
+  createRoot(element).render(<OverlayArea isStandIn />);
 }
