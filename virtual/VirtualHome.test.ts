@@ -1,4 +1,4 @@
-import { mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
@@ -32,4 +32,25 @@ test('a home is the next time as it was left', async () => {
   const anew = await VirtualHome.open(folder);
   onTestFinished(() => anew.close());
   expect(shelfOf(anew).name).not.toBe('Den');
+});
+
+test('a home that was kept earlier still has its car', async () => {
+  const folder = await mkdtemp(join(tmpdir(), 'lights-home-'));
+  onTestFinished(() => rm(folder, { recursive: true }));
+  const leaderIn = ({ radio }: VirtualHome) =>
+    radio.controllers.find(({ members }) => members.size > 0) ?? expect.fail('There is no car');
+  const home = await VirtualHome.open(folder);
+  const { memory, config } = leaderIn(home);
+  await home.close();
+  const file = join(folder, 'lights.json');
+  const kept = await readFile(file, 'utf8');
+  await writeFile(
+    file,
+    kept.replaceAll('leaderAddress', 'hostAddress').replaceAll('leader', 'host'),
+  );
+
+  const later = await VirtualHome.open(folder);
+  onTestFinished(() => later.close());
+  expect(leaderIn(later).memory.group).toEqual(memory.group);
+  expect(leaderIn(later).config.compoundDevice).toEqual(config.compoundDevice);
 });
