@@ -13,8 +13,8 @@ const turns = [
 const constants = turns.map((_, step) => Math.floor(2 ** 32 * Math.abs(Math.sin(step + 1))));
 
 /**
- * The digest by which the cloud, controllers and sets of them name things. It protects nothing. The home
- * page needs it for its groups, and a package with more digests would be an eightieth of all its code.
+ * The digest by which the cloud, controllers and sets of them name things. It protects nothing. The first
+ * page needs it for its groups, and would load 3 KB more with that of `@noble/hashes`.
  */
 export function md5(data: Uint8Array): Uint8Array {
   const blocks = Math.ceil((data.length + 9) / BLOCK_BYTES);

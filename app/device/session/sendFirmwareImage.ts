@@ -1,5 +1,5 @@
-import { bytesToHex } from '@noble/hashes/utils.js';
 import { ByteWriter } from '../../base/ByteWriter';
+import { hexOf } from '../../base/digits';
 import { md5 } from '../../base/md5';
 import type { TransferProgress } from '../link/pieces';
 import type { DeviceController } from './DeviceController';
@@ -21,7 +21,7 @@ export async function sendFirmwareImage(
   { version, data, kind = 0 }: FirmwareImage,
   onProgress?: TransferProgress,
 ): Promise<void> {
-  const digest = bytesToHex(md5(data));
+  const digest = hexOf(md5(data));
   const args =
     controller.family.packets.longData === 'blocks'
       ? new ByteWriter().u8(0).u8(kind).u16(version).u32(data.length).text(digest)
