@@ -12,7 +12,7 @@ import {
   voskerMatrix,
 } from './controllers/models';
 import type { VirtualController } from './controllers/VirtualController';
-import { CHANCE, hexOf, NOW, packetsOf } from './datagramsFixture';
+import { CHANCE, hexOf, NOW, packetsOf, thePacket } from './datagramsFixture';
 
 /*
  * Whole packets as real controllers take them, typed by hand. Where the app and the virtual
@@ -118,12 +118,12 @@ const overTheRadio: Row[] = [
 
 test.each(overTheNetwork)('a light of model %i over the network: %s', async (...row) => {
   const [model, datagram, act] = row;
-  expect(await packetsOf(make(model), 'lan', act)).toContain(datagram);
+  expect(await packetsOf(make(model), 'lan', act)).toContainEqual(thePacket(datagram));
 });
 
 test.each(overTheRadio)('a light of model %i over the radio: %s', async (...row) => {
   const [model, datagram, act] = row;
-  expect(await packetsOf(make(model), 'bluetooth', act)).toContain(datagram);
+  expect(await packetsOf(make(model), 'bluetooth', act)).toContainEqual(thePacket(datagram));
 });
 
 test.each([
@@ -131,7 +131,7 @@ test.each([
   ['its doors', { subDevice: 224, ports: 1 }, '50 01 02 03 04 05 E0 00 50 5B 01 00 02 5B 5B'],
 ])('the leader of a set passes on what is for %s', async (_, at, datagram) => {
   const sent = await packetsOf(carSet(), 'bluetooth', (light) => light.turnOnOff(true), at);
-  expect(sent).toContain(datagram);
+  expect(sent).toContainEqual(thePacket(datagram));
 });
 
 test('a call for all controllers, and the port it goes to', async () => {

@@ -13,21 +13,30 @@ export const NOW = new Date(2026, 0, 7, 12, 30, 15);
 export const hexOf = (packet: Uint8Array) =>
   Array.from(packet, (byte) => byte.toString(16).padStart(2, '0').toUpperCase()).join(' ');
 
-/** All that a light has heard and said after it was connected and `act` was done. */
+/** Finds a packet in what `packetsOf` gives; dots stand for any digits. */
+export const thePacket = (bytes: string) => expect.stringMatching(`^${bytes}(:|$)`);
+
+/**
+ * All that a light has heard and said after it was connected and `act` was done. Behind the bytes stands
+ * the command for which the light took them: whoever sees a test fail sees what was sent instead.
+ */
 export async function packetsOf(
   virtual: VirtualController,
   way: 'lan' | 'bluetooth',
   act: (light: DeviceOperations) => Promise<unknown>,
   at?: LightPlace,
 ): Promise<string[]> {
-  const packets: string[] = [];
-  virtual.loses = (packet) => {
-    packets.push(hexOf(packet));
+  const packets: { bytes: string; understood: number }[] = [];
+  virtual.loses = (bytes) => {
+    packets.push({ bytes: hexOf(bytes), understood: virtual.received.length });
     return false;
   };
   const controller = await home().find(virtual, { over: [way] });
   await soon(controller.connect());
   await soon(act(at ? controller.at(at) : controller.operations));
   expect(virtual.misunderstood).toEqual([]);
-  return packets;
+  return packets.map(({ bytes, understood }, index) => {
+    const commands = virtual.received.slice(understood, packets[index + 1]?.understood);
+    return [bytes, ...commands.map(({ command }) => command)].join(': ');
+  });
 }

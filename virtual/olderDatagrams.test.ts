@@ -7,7 +7,7 @@ import { defaultLightsConfig } from '../app/device/records/LightsConfigData';
 import { home, soon } from '../app/device/session/sessionFixture';
 import { carChannels, melkarPair, pirrelLight, sennikLight } from './controllers/models';
 import type { VirtualController } from './controllers/VirtualController';
-import { CHANCE, NOW, packetsOf } from './datagramsFixture';
+import { CHANCE, NOW, packetsOf, thePacket } from './datagramsFixture';
 
 /*
  * Every command that the first four families of controllers take, as whole packets typed by hand.
@@ -174,7 +174,7 @@ test.each(rows)('a light of model %i takes %s', async (...row) => {
   const act = (device: DeviceOperations) =>
     (device[operation] as (...all: unknown[]) => Promise<unknown>)(...args);
   const packets = await packetsOf(light, 'bluetooth', act, at);
-  expect(packets).toContainEqual(expect.stringMatching(`^${packet}$`));
+  expect(packets).toContainEqual(thePacket(packet));
 });
 
 test.each([
@@ -186,7 +186,7 @@ test.each([
   const light = makers[model]?.() ?? expect.fail();
   const heard = await packetsOf(light, 'bluetooth', async () => undefined);
   for (const packet of packets) {
-    expect(heard).toContainEqual(expect.stringMatching(`^${packet}$`));
+    expect(heard).toContainEqual(thePacket(packet));
   }
 });
 

@@ -483,7 +483,9 @@ async function check(controller: DeviceController, virtual: VirtualController, r
   await vi.advanceTimersByTimeAsync(100);
 
   const received = virtual.received.findLast(isChange);
-  expect([name, received?.command, received?.args]).toEqual([name, command, bytes]);
+  const told = (what?: string | number, args: readonly number[] = []) =>
+    `${name}: ${what} ${args.join(' ')}`;
+  expect(told(received?.command, received?.args)).toBe(told(command, bytes));
   const { device } = controller;
   const lights = getLightsConfigData(device.config);
   expect([name, lights]).toMatchObject([name, change.lights ?? {}]);
