@@ -1,15 +1,15 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
 import { LongestFirst } from './tests/LongestFirst.ts';
-import { STEP_MS, TEST_MS } from './tests/patience.ts';
+import { isAwaited, LONG_STEP_MS, TEST_MS } from './tests/patience.ts';
 
 export default defineConfig({
   plugins: [react()],
   test: {
     sequence: { sequencer: LongestFirst },
     restoreMocks: true,
-    testTimeout: STEP_MS,
-    expect: { poll: { timeout: STEP_MS } },
+    testTimeout: LONG_STEP_MS,
+    expect: { poll: { timeout: LONG_STEP_MS } },
     projects: [
       {
         extends: true,
@@ -31,7 +31,7 @@ export default defineConfig({
           testTimeout: TEST_MS,
           hookTimeout: TEST_MS,
           // Rare races of a busy machine. The summary names each test that has needed its second try.
-          retry: 1,
+          retry: isAwaited ? 0 : 1,
         },
       },
     ],

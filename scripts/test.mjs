@@ -9,13 +9,13 @@ import { countMissing } from './texts.mjs';
 import { countWorkers } from './workers.mjs';
 
 /** Runs the tests that vitest is told of by `args`, and shows what it says or gives it back. */
-async function test(args, { workers, shown }) {
+async function test(args, { workers, shown, env }) {
   const folder = await mkdtemp(join(tmpdir(), 'lights-result-'));
   const file = join(folder, 'result.json');
   try {
     const reporters = ['--reporter=default', '--reporter=json', `--outputFile.json=${file}`];
     const all = ['run', `--maxWorkers=${workers}`, ...reporters, ...args];
-    const { code, output } = await runTool('vitest/vitest.mjs', all, { shown });
+    const { code, output } = await runTool('vitest/vitest.mjs', all, { shown, env });
     const result = JSON.parse(await readFile(file, 'utf8').catch(() => '{}'));
     const { numPassedTests: passed = 0, numFailedTests: failed = 0 } = result;
     // A file that doesn't load, or an error that nobody caught, is no failed test but a failure.
@@ -46,7 +46,8 @@ async function testAll() {
 async function testSome(names) {
   const checks = await check();
   console.log('Running the tests ...');
-  return [checks, await test(names, { workers: await countWorkers(), shown: true })];
+  const env = { ...process.env, LIGHTS_TESTS: 'named' };
+  return [checks, await test(names, { workers: await countWorkers(), shown: true, env })];
 }
 
 /** Runs the checks and the tests, or those whose file names contain one of the texts. */

@@ -4,6 +4,7 @@ import { sceneStrip } from '../virtual/controllers/models';
 import { comeHomeFrom, leaveLight, openAddPage } from './addingLights';
 import { goBack } from './goBack';
 import { type OpenedApp, openApp } from './openApp';
+import { LONG_STEP_MS } from './patience';
 import { storedTexts } from './storedTexts';
 
 const cards = (page: Page) => page.getByRole('list').getByRole('listitem');
@@ -78,7 +79,7 @@ test('a light that refuses or goes away says so, and can be tried again', async 
   await goBack(page);
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await press(page, 'Add Balcony');
-  await question(page, 'Balcony doesn’t answer').waitFor();
+  await question(page, 'Balcony doesn’t answer').waitFor({ timeout: LONG_STEP_MS });
   await press(page, 'Cancel');
   await question(page, 'Balcony doesn’t answer').waitFor({ state: 'detached' });
   await goBack(page);
