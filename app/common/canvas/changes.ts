@@ -54,7 +54,7 @@ const isFields = (value: unknown): value is Fields =>
   Object.prototype.toString.call(value) === '[object Object]';
 
 function changedNumbers(old: Numbers, next: Numbers): Change | undefined {
-  // A part of a larger buffer would take all of it along.
+  // Copied: handed over as they are, a few numbers of a large buffer would take all of it along.
   if (old[Symbol.toStringTag] !== next[Symbol.toStringTag] || old.length !== next.length) {
     return { to: next.slice() };
   }

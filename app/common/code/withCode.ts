@@ -23,7 +23,7 @@ export async function withCode<Code, Result>(
   load: () => Promise<Code>,
   act: (code: Code) => Promise<Result>,
 ): Promise<Result | undefined> {
-  // No tap gets lost in a moment of which nobody is told.
+  // Nobody is told of a short interruption, so a tap waits until it is over.
   if (isCutOff()) {
     await when(() => !isCutOff(), { timeout: INTERRUPTION_MS }).catch(() => undefined);
     if (isCutOff()) return undefined;

@@ -9,6 +9,6 @@ if (typeof document !== 'undefined') {
   const follow = (isDown: boolean) => () => runInAction(() => pressed.set(isDown));
   addEventListener('pointerdown', follow(true), true);
   for (const end of ['pointerup', 'pointercancel']) addEventListener(end, follow(false), true);
-  // Of the window alone: what has the focus in it may lose it in the middle of a drag.
+  // Only of the whole window: within it, the focus may move in the middle of a drag.
   addEventListener('blur', follow(false));
 }

@@ -23,7 +23,8 @@ export interface ModalBoxProps {
 export const ModalBox = observer(
   ({ label, role = 'dialog', scrimClassName, boxClassName, boxRef, children }: ModalBoxProps) => {
     const { modal, remove } = useShownModal();
-    // It stays hidden until a phone's keyboard is there. Closed before, it has no way out to play.
+    // It stays hidden until a phone's keyboard has come up. If it is closed before, nothing moves whose end
+    // would remove it.
     const seenSince = useRef(Number.POSITIVE_INFINITY);
     const { isOpen } = modal;
     useEffect(() => {

@@ -1,6 +1,6 @@
 /**
- * Softens the parts of a drawing whose filter is its address. The styles' own `blur()` does nothing
- * inside drawings in Safari.
+ * Softens the parts of a drawing that have `url(#id)` for their filter. The styles' own `blur()` does
+ * nothing inside drawings in Safari.
  */
 export function Blur({ id, radius }: { id: string; radius: number }) {
   return (

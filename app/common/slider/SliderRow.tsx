@@ -33,7 +33,7 @@ export const SliderRow = steady(function SliderRow({
   const slider = useSlider(settings, { geometry: trackGeometry });
   const valueText = formatValue(slider.value);
 
-  // The buttons don't say what they have come to.
+  // From here, screen readers tell what the step buttons have done to the value.
   const value = (
     <span className={styles.value} {...(stepButtons && { role: 'status' })}>
       {valueText}

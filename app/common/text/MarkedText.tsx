@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-/** The whole in between, whatever a name has inside it. */
+/** From the first asterisk to the last: a name in between may have some of its own. */
 const marked = /^([^*]*)\*(.*)\*([^*]*)$/s;
 
 interface Properties {

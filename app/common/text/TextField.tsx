@@ -104,7 +104,7 @@ export function TextField({
           {hint}
         </Text>
       )}
-      {/* Whoever has pressed the button below the fields would hear nothing at all. */}
+      {/* Screen readers tell of an error that comes with a press on a button below the fields. */}
       <div role="alert" className={styles.news}>
         <FieldError className={styles.error ?? ''}>{error}</FieldError>
       </div>
