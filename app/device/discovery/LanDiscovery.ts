@@ -43,7 +43,7 @@ export class LanDiscovery {
   readonly #changes = new Emitter<readonly Sighting[]>();
   #run: Lifetime | undefined;
   #socket: Promise<UdpSocket> | undefined;
-  /** The last socket is closed. A new one can't open the port before. */
+  /** Resolves when the last socket is closed: a new one can't have the port before. */
   #closed: Promise<void> = Promise.resolve();
   #ownAddress: string | undefined;
   #lastProblem = '';
@@ -132,7 +132,7 @@ export class LanDiscovery {
         this.#network.openUdp({
           port: DISCOVERY_PORT,
           broadcast: true,
-          // Whole shows for stages may pass on this port.
+          // Lighting desks send whole shows to the same port, which the page needn't hear.
           startsWith: Uint8Array.from(discoveryMagic),
         }),
       )

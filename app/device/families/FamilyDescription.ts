@@ -83,7 +83,7 @@ export interface FamilyDescription {
    * connected to it. Nothing reaches others through it.
    */
   readonly sleeps?: boolean;
-  /** It turns something, as fast as its white would be bright. */
+  /** It drives a motor, whose speed is set like the brightness of a white. */
   readonly hasMotor?: boolean;
   /** What single models, and those that derive from them, change. */
   readonly variants: Readonly<Record<number, Partial<FamilyDescription>>>;

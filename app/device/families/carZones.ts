@@ -104,8 +104,8 @@ export function lightsAsShown(
 }
 
 /**
- * A leader may tell only of lamps that were used before. What it says of its own outputs holds for those
- * lamps, too; the others are taken to be as one that is lit, or any, but dark.
+ * A leader may report only lamps that were used before. This gives the others: lamps on its own outputs
+ * show what it reports of these; all else is taken to be off, and otherwise set like a lamp that is reported.
  */
 export function assumedZones({
   compoundDevice,

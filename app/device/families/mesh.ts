@@ -1,7 +1,7 @@
 import type { FamilyDescription } from './FamilyDescription';
 import { scene } from './scene';
 
-/** Models that follow each other have addresses that do so downwards. */
+/** The first model of each row listens at this address, and each further one at the next lower. */
 const modelAddresses = [
   { first: 161, last: 172, address: 65_279 },
   { first: 177, last: 188, address: 65_267 },

@@ -5,7 +5,7 @@ import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 import { tarnelReport } from './tarnelReport';
 
-/** The only one that takes its firmware over the network, unless others say so. */
+/** Takes its firmware over the network. All others take it by radio, unless they report another processor. */
 const NETWORK_MODEL = 78;
 
 /** Of the user's own effects, which are listed apart from the built-in ones. */

@@ -89,7 +89,7 @@ export function colorEffects(
       page: 'music',
       side: 'color',
       controls: controls(
-        // Where it stands on every other tab.
+        // First, as on every other tab.
         [canDimMusic, 'brightness'],
         'sensitivity',
         [hasPixels && !hasMusicEditor, 'pixel'],

@@ -25,7 +25,7 @@ export interface Message {
   /** For a sub-device, another codec than the controller's own. */
   codec?: PacketCodec | undefined;
   recipient?: Recipient | undefined;
-  /** The controller answers also what it only has to take, and may refuse it. */
+  /** The controller answers even commands that ask for nothing, since it may refuse them. */
   isAnswered?: boolean;
 }
 

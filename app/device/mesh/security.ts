@@ -25,7 +25,7 @@ export const randomKeyBytes = () => randomBytes(KEY_LENGTH);
 
 export const aesCmac = (message: Uint8Array, key: Uint8Array): Uint8Array => cmac(message, key);
 
-/** s1 */
+/** Called s1 in the standard of the Bluetooth mesh, as those below are called k1 to k4. */
 export function meshSalt(input: string | Uint8Array): Uint8Array {
   const bytes = typeof input === 'string' ? utf8ToBytes(input) : input;
   return aesCmac(bytes, new Uint8Array(KEY_LENGTH));

@@ -89,7 +89,7 @@ export const groupOperations: OperationTable<
       parameter: 0,
       duration: PROVISIONER_SECONDS,
       ...remoteControl?.provisioner,
-      // One that has never had any addresses has told that it gives none.
+      // As long as it had no addresses to give, it has reported that it gives none.
       enabled: true,
       lowAddress,
       highAddress,

@@ -39,7 +39,7 @@ export const passwordOperations: OperationTable<
   resetDevice: (_, code) => ({
     command: 'resetDevice',
     args: [authProof.code, ...passwordBytes(code)],
-    // One that does it may have forgotten already who has asked.
+    // A controller that forgets everything may also forget whom to answer.
     reply: { ...acknowledged, isOptional: true },
   }),
 };

@@ -127,7 +127,7 @@ export class Device {
     return this.isConnected || this.usableKinds.length > 0;
   }
 
-  /** Somebody knows better than what it told everyone before. */
+  /** For news of its power that is newer than what it has advertised. */
   learnPower(isLightOn: boolean | undefined): void {
     this.leftAt = performance.now();
     if (!this.status || isLightOn === undefined) return;

@@ -17,7 +17,7 @@ export interface SendOptions {
 
 export interface DeviceRequestOptions extends SendOptions {
   timeoutMs?: number | undefined;
-  /** No answer doesn't speak against the connection. */
+  /** Without an answer, the connection may still be fine. */
   isOptional?: boolean | undefined;
   signal?: AbortSignal | undefined;
 }

@@ -37,7 +37,7 @@ const RETURN_MS = 1500;
 const LAST_WORD_MS = 2000;
 const SLOW_LAST_WORD_MS = 8000;
 
-/** A device that is long in reporting may hear what else is changed: nobody's slider waits longer. */
+/** While a device reports, other commands wait, but no longer than this: somebody may be dragging a slider. */
 const HOLD_MS = 2000;
 
 /** What a started session has found out. */

@@ -31,11 +31,11 @@ export class DeviceGroup {
   /** Of a set, made from its leader's code. */
   readonly uuid: string;
   readonly model: DeviceModel;
-  /** Another one in the network of another account. */
+  /** Where the members of a mesh group listen. Each account has its own mesh, with other addresses. */
   meshAddress: number | undefined;
   name: string;
   members: readonly DeviceController[];
-  /** Who has stood for all until now. */
+  /** While a page of the group is open: the member whose lights it shows for all of them. */
   speaker: DeviceController | undefined = undefined;
 
   constructor({ kind, uuid, name, model, members, meshAddress }: DeviceGroupDetails) {

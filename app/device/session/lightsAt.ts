@@ -16,7 +16,7 @@ export function placeOf(
   return device.config.compoundDevice ? family.whole : { ports: family.whole.ports };
 }
 
-/** Of a whole set, what it was last told together doesn't tell: its lamps are switched one by one, too. */
+/** A whole set is lit as soon as one of its lamps is: they may have been switched one by one. */
 export function isLitAt(controller: CommandRoad, at: LightPlace): boolean {
   const { subDevice, ports } = placeOf(controller, at);
   const isWholeSet = subDevice === ALL_SUB_DEVICES && ports === ALL_PORTS;

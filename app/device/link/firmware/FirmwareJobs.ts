@@ -22,7 +22,7 @@ const RETRY_MS = 3000;
 const RESTART_MS = 1000;
 /** A light that hasn't been heard for so long has no power, or has been carried away. */
 const PATIENCE_MS = 3 * 60_000;
-/** That bring the image no further. */
+/** So many links may end without bringing the image any further. */
 const MOST_LINKS = 10;
 const MOST_REFUSALS = 3;
 

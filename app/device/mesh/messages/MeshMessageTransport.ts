@@ -292,7 +292,7 @@ export class NodeNotFoundException extends Error {
 
 export const addressText = (address: number) => `0x${address.toString(16).padStart(4, '0')}`;
 
-/** What it says isn't for the log: it may be a key. */
+/** For the log, which gets only the length of what a message says: that may be a key. */
 const textOf = ({ opcode, parameters }: AccessPdu) =>
   `0x${opcode.toString(16)} with ${parameters.length} bytes`;
 

@@ -133,7 +133,7 @@ export function newPhone(
   };
 }
 
-/** Of which nothing else is known yet. */
+/** The elements of a light of which nothing but its addresses is known yet. */
 export const elementsAt = (address: number, count: number): MeshElement[] =>
   Array.from({ length: count }, (_, index) => ({
     address: address + index,
