@@ -6,7 +6,7 @@ import type { TellProblem } from './logProblem';
 import { keepFromOthers } from './writeWhole';
 
 export interface HostSettings {
-  /** Reach the page. */
+  /** What the page may know of them. */
   settings: Settings;
   /** Never leave the host; messages are signed with them by name. */
   signingKeys: Readonly<Record<string, string>>;

@@ -38,7 +38,7 @@ export class ServedPhone {
   readonly #open: () => Promise<OpenPhone>;
   #opened: Promise<OpenPhone> | undefined;
   #current: ServedPage | undefined;
-  /** What other pages know may be from before this one changed something. */
+  /** Only this page may come back by itself: others don't know what it has changed. */
   #lastPage: string | undefined;
   #lastEnding: Promise<unknown> = Promise.resolve();
   #idleChecks = 0;

@@ -68,7 +68,7 @@ export class SharedRadio {
     );
     radio.onDevicesFound((lights) => {
       this.#heard = { lights, at: performance.now() };
-      // Whoever comes back after a restart connects what it knows, before the first news of a search.
+      // After a restart, a page connects the lights that it knows before the radio has heard any.
       for (const [id, hold] of this.#holds) hold.light ??= this.#lightOf(id);
       for (const share of this.#shares) this.#tellFound(share);
     });
@@ -138,7 +138,7 @@ export class SharedRadio {
     }
   }
 
-  /** Others can't hear it themselves. */
+  /** Tells other phones that want to know what a light shows: it speaks to the connected one alone. */
   tellShown({ address, report }: HeldLight, share: RadioShare): void {
     const hold = this.#holds.get(address);
     const isReport = report instanceof Uint8Array && report.length <= LONGEST_REPORT;

@@ -85,7 +85,7 @@ const Arrival = observer(({ light, look, exit, giveUp }: ArrivalProps) => {
   const element = useRef<HTMLElement>(null);
   useEffect(() => {
     const before = document.activeElement;
-    // Both would have the browser lay out everything before it shows this.
+    // Earlier, the curtain and the focus would have the browser lay out everything before it shows this.
     const stopClosing = afterPaint(() => {
       // The light may have been faster, and the focus is on its page.
       if (!curtain.isUp) return;

@@ -71,7 +71,7 @@ export const EffectPicker = observer(
                   {children}
                 </div>
               </ArcSlider>
-              {/* The buttons beside it don't say where they have led. */}
+              {/* From here, screen readers tell to which effect the buttons beside it have led. */}
               <p
                 role="status"
                 className={styles.name}

@@ -67,7 +67,7 @@ export class DocumentLooks implements FavoriteLooks {
       ...this.#colors.keepOnly(favorites),
       ...(await this.#documents.keepOnly(favorites)),
     ];
-    // In the same place may be something newer that this phone has made, and whose name it knows.
+    // A newer favorite of this phone may have the number of one that is gone: it keeps its name.
     const { looks } = this.#colors;
     const isNewer = (favorite: FavLfxModeId) =>
       this.#documents.of(favorite) !== undefined ||

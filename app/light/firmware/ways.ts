@@ -31,7 +31,7 @@ export function wayTo(device: Device, mcuType: number): UpdateWay | undefined {
 export function radioIdOf({ usableKinds, addresses, code }: Device): string | undefined {
   const kind = usableKinds.find((each) => linkFacts[each].isRadio);
   const address = kind && addresses.get(kind);
-  // In a mesh, others may reach it where this phone doesn't.
+  // A light that only others of its mesh reach has its code in the place of an address.
   return address === code ? undefined : address;
 }
 

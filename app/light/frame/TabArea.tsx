@@ -24,9 +24,9 @@ export const TabArea = observer(({ model, position }: TabAreaProps) => {
   const { tabs, controls } = model;
   const { lightDriverType } = model.light.state.lightsDriverType;
   // On slow phones, drawing all of them takes longer than all the rest of the page.
-  // No deferred value: React may give up drawing one half-way, and the models made for it would go on.
+  // `useDeferredValue` won't do: React may give up drawing a tab half-way, and the models made for it go on.
   const [hasOthers, drawOthers] = useState(false);
-  // An effect alone would draw them before the page is seen for the first time.
+  // React runs this before anything is seen: the others are drawn after that.
   useEffect(() => afterPaint(() => drawOthers(true)), []);
   return (
     <div className={styles.area}>

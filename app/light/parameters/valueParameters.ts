@@ -30,7 +30,7 @@ export interface ValueParameter {
 
 export type ValueParameterName = Exclude<FeatureParameter, 'effectDir' | 'color' | 'cct'>;
 
-/** Lights keep a byte: as it is dragged, a brightness already reads as on the next phone. */
+/** Lights keep a brightness in a byte. Rounded like that, it reads the same while it is dragged and later. */
 export const brightnessText = (value: number) => percentText(level(value) / 255);
 
 const share = { minimum: 0.01, maximum: 1, format: brightnessText };

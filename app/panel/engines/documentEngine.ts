@@ -7,7 +7,7 @@ import { type Renderer, type RendererOptions, rendererOf } from './rendererOf';
 /** Pictures go by the time of day. Then even a text's place is soon found, however long it has run. */
 const LAP = 3600 * FRAMES_PER_SECOND;
 
-/** Of a frame: moments of whole frames are sums of fractions. */
+/** The time of a frame is a sum of fractions, and may be too small by this part of a frame. */
 const ROUNDING = 1e-3;
 
 /** Draws documents at any moment, and keeps what it needs for the next frame. */

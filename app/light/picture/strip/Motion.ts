@@ -10,7 +10,7 @@ export interface Motion {
 /** Most effects are dark at some steps, such as 0 and 70: pictures would begin with nothing, or stand still there. */
 const FIRST_STEP = 50;
 
-/** It stays there, also with the pace of a light that runs. */
+/** Its time never begins, so that it stays there whatever pace it is given. */
 export const atRest: Motion = { pace: 0, steps: FIRST_STEP, since: Number.POSITIVE_INFINITY };
 
 /** By pace, the newest motion and the one that it goes on from. */
