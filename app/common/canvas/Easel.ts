@@ -136,7 +136,7 @@ export class Easel {
     if (!drawing || !('load' in drawing)) return drawing;
     if (!this.#late.has(name)) {
       this.#late.set(name, undefined);
-      // As an error of the worker, a failure tells the page that it misses code.
+      // The page hears of an error that nobody in the worker has caught, and knows that code is missing.
       drawing.load().then(
         (loaded) => this.#begin(name, loaded),
         (error) => reportError(error),

@@ -70,7 +70,7 @@ const logProblem = (problem: string) => logError('Studio', problem);
 
 const canHandOver = (canvas: HTMLCanvasElement) => 'transferControlToOffscreen' in canvas;
 
-/** For the other side. */
+/** Stands where the pictures are drawn, and does what the letters say. */
 export function reader<News>(
   drawings: Drawings,
   hear: (news: News) => void,

@@ -5,9 +5,9 @@ type Fields = Readonly<Record<string, unknown>>;
 /** What has to be told to somebody who has the old value already. */
 export type Change =
   | { readonly to: unknown }
-  /** Nothing in place of a change: the field is gone. */
+  /** Fields of an object. One without a change is gone. */
   | { readonly fields: readonly (readonly [name: string, change: Change | undefined])[] }
-  /** A number is the place where an item stood before; what has changed stood where it stands now. */
+  /** The new list: a number stands for the old item at that place, a change for what changes in its own. */
   | { readonly items: readonly (number | Change)[] }
   | { readonly numbers: Numbers; readonly from: number };
 

@@ -63,7 +63,7 @@ export const ModalBox = observer(
   },
 );
 
-/** What it has on its way out: the next page may be a dark one, and the dialog would flash. */
+/** A dialog keeps its colors while it leaves: with those of a dark page that comes next, it would flash. */
 function presentLook() {
   const frame = overlayElement().closest<HTMLElement>('[data-scheme]');
   return { 'data-scheme': frame?.dataset.scheme, 'data-theme': frame?.dataset.theme };

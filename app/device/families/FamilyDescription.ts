@@ -62,7 +62,7 @@ export interface FamilyDescription {
   readonly firmware?: FirmwareOffers;
   /** Which channels of a driver the user can wire in several orders. */
   readonly channelTypeOf: (drivers: LightDriverTypeParam, model: DeviceModel) => ColorChannelType;
-  /** The user says how its channels are driven. Others are told so by the order that is found. */
+  /** The user says how its channels are driven. Other families learn it with the order of the colors. */
   readonly isDriverChosen?: boolean;
   /** What hangs on it was built in by its maker. */
   readonly isBuiltIn?: boolean;
@@ -162,8 +162,8 @@ export interface EffectList {
   /** The light can go through the list by itself. */
   readonly canLoop: boolean;
   /**
-   * For lights whose colors and white shine together: all that this side can play while the other
-   * one plays an effect, unless that is the other side's own companion.
+   * For lights whose colors and white shine together: while one side plays an effect, the other can only
+   * play this, which goes with anything.
    */
   readonly companion?: Effect | undefined;
   /** The rest is set in an editor of its own. */
@@ -188,7 +188,7 @@ export interface Effect {
   readonly palette?: readonly Argb[];
 }
 
-/** Colors that an effect takes from the settings of the light. The last two are the same one. */
+/** Colors that an effect takes from the settings of the light. `fx3` and `bg` are one and the same. */
 export type ColorSlot = 'fx' | 'fx2' | 'fx3' | 'bg';
 
 /** How a light takes the colors of an effect that people have made up. */

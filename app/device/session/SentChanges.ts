@@ -151,7 +151,7 @@ export class SentChanges {
     this.#end(waiting);
     if (outcome === 'refused' && isInRecord) {
       pendingChanges.withdraw(change);
-      // What the light shows instead, it tells.
+      // The light's next report tells what it shows instead.
       this.readSoon();
       this.#tell([waiting]);
     } else pendingChanges.settle(change);

@@ -65,7 +65,7 @@ export async function runOperation<Name extends SingleOperation>(
             topic,
           );
           if (meshGroup) {
-            // Other phones may look at any of them.
+            // Other phones may be showing any of these lights.
             for (const { changes } of meshGroup.others) changes.announce();
             // The report of one light says nothing of the others.
             return 'taken';
@@ -145,7 +145,7 @@ function planFor<Name extends SingleOperation>(
   }
   const namesPort = trigger === undefined && family.namesPort.has(name);
   const { compoundDevice } = device.config;
-  // Who only switches lamps on the way, such as all of them, is still at another one.
+  // A leader remembers which lamps were set last. To switch some on or off doesn't count.
   const isSet = namesPort && name !== 'turnOnOff';
   if (compoundDevice && isSet && place.subDevice !== undefined) {
     const current = { currentAddress: place.subDevice, currentPort: place.ports };

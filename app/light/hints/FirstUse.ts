@@ -17,8 +17,8 @@ export const SHOWN_MS = 6000;
 let current: FirstUse | undefined;
 
 /**
- * The first use of something that explains itself badly. Who doesn't use it gets a hint, once ever
- * and one at a time; who does knows how. Until it is certain that there was none, there is none.
+ * The first use of something that explains itself badly. Whoever doesn't use it by themselves gets a hint,
+ * once ever. None is shown beside another one, or before it is known that the user hasn't seen it.
  */
 export class FirstUse {
   readonly #record: HintRecord;

@@ -50,6 +50,6 @@ export async function recallNode(
   }
 }
 
-/** It has told its place, and hasn't answered there yet: whoever does says first what it is made of. */
+/** It has told its address, but hasn't answered there yet. The first answer tells what it is made of. */
 export const isOnlyRecalled = ({ appKeyIndexes, elements }: MeshNode): boolean =>
   appKeyIndexes.length > 0 && elements.every(({ vendorModels }) => vendorModels.length === 0);

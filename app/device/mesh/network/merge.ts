@@ -91,7 +91,7 @@ function isNewer(one: MeshNode, other: MeshNode): boolean {
     (one.provisioner?.unicast.start ?? 0) - (other.provisioner?.unicast.start ?? 0),
   ];
   const difference = differences.find((each) => each !== 0);
-  // Neither is: all phones only have to end with the same one, or they would tell each other forever.
+  // None is newer. All phones have to choose the same one, or they would correct each other forever.
   return difference === undefined ? JSON.stringify(one) > JSON.stringify(other) : difference > 0;
 }
 

@@ -26,7 +26,7 @@ export class FavoriteEffectsModel {
     return slots ? slots.last - slots.first + 1 : 0;
   }
 
-  /** Some lights name those of all kinds in one list; this one goes back to the light as a whole. */
+  /** Without the other kinds of favorites that some lights report in the same list. */
   get favorites(): readonly LfxModeKey[] {
     const { model, state } = this.tabs.light;
     const all = state.favLfxModeIds.map(({ lfxMode }) => lfxMode);
