@@ -2,6 +2,7 @@ import { constants } from 'node:fs';
 import { access, readdir, rename } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Database, DatabaseOpener } from '../app/platform/Database';
+import { expectMissing } from './expectMissing';
 import type { TellProblem } from './logProblem';
 import { rescueRows } from './rescueRows';
 import { isDamage, SqliteDatabase } from './SqliteDatabase';
@@ -36,10 +37,7 @@ export class DatabaseFolder implements DatabaseOpener {
 
   /** Damaged files are put aside, and the app goes on with what can still be read of them. */
   async putBrokenAside(tellProblem: TellProblem): Promise<void> {
-    const names = await readdir(this.#folder).catch((error: NodeJS.ErrnoException) => {
-      if (error.code === 'ENOENT') return undefined;
-      throw error;
-    });
+    const names = await readdir(this.#folder).catch(expectMissing);
     if (!names) return;
     await keepFromOthers(this.#folder, OWNER_ENTERS);
     // Others are copies that somebody has made.

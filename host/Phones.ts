@@ -2,6 +2,7 @@ import { access, mkdir, readdir, readFile, rename } from 'node:fs/promises';
 import { join } from 'node:path';
 import { newestWins } from '../app/base/newestWins';
 import { DatabaseFolder } from './DatabaseFolder';
+import { expectMissing } from './expectMissing';
 import { FileStore } from './FileStore';
 import { HostKeyStore } from './HostKeyStore';
 import type { HostPlatform } from './HostPlatform';
@@ -114,7 +115,3 @@ const isThere = (path: string) =>
     () => true,
     () => false,
   );
-
-function expectMissing(error: NodeJS.ErrnoException): void {
-  if (error.code !== 'ENOENT') throw error;
-}

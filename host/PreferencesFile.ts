@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { newestWins } from '../app/base/newestWins';
 import type { PreferencesStore, PreferenceValue } from '../app/platform/PreferencesStore';
+import { expectMissing } from './expectMissing';
 import type { TellProblem } from './logProblem';
 import { keepFromOthers, putAside, writeWhole } from './writeWhole';
 
@@ -18,15 +19,10 @@ export class PreferencesFile implements PreferencesStore {
 
   /** A broken file is put aside, so that the app starts with none. */
   static async open(path: string, tellProblem: TellProblem): Promise<PreferencesFile> {
-    let text: string;
-    try {
-      await keepFromOthers(path);
-      text = await readFile(path, 'utf8');
-    } catch (error) {
-      if ((error as NodeJS.ErrnoException).code === 'ENOENT') return new PreferencesFile(path, {});
-      // A file that can't be opened now isn't broken.
-      throw error;
-    }
+    // A file that can't be opened now isn't broken.
+    await keepFromOthers(path).catch(expectMissing);
+    const text = await readFile(path, 'utf8').catch(expectMissing);
+    if (text === undefined) return new PreferencesFile(path, {});
     try {
       return new PreferencesFile(path, parse(text));
     } catch (error) {

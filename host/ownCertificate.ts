@@ -2,6 +2,7 @@ import { X509Certificate } from 'node:crypto';
 import { readFile } from 'node:fs/promises';
 import { isIP } from 'node:net';
 import { hostname, networkInterfaces } from 'node:os';
+import { expectMissing } from './expectMissing';
 import { keepFromOthers, writeWhole } from './writeWhole';
 
 const DAY_MS = 86_400_000;
@@ -15,10 +16,7 @@ const LEAST_DAYS = 90;
  * and replaced before its time is over.
  */
 export async function ownCertificate(file: string): Promise<string> {
-  const stored = await readFile(file, 'utf8').catch((error: NodeJS.ErrnoException) => {
-    if (error.code === 'ENOENT') return undefined;
-    throw error;
-  });
+  const stored = await readFile(file, 'utf8').catch(expectMissing);
   if (stored && isValid(stored)) {
     await keepFromOthers(file);
     return stored;

@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { newestWins } from '../app/base/newestWins';
+import { expectMissing } from '../host/expectMissing';
 import { logProblem } from '../host/logProblem';
 import { putAside, writeWhole } from '../host/writeWhole';
 
@@ -14,10 +15,7 @@ export class KeptFile<Content> {
 
   /** What is broken is put aside, and its part of the home begins anew. */
   async load(): Promise<Content | undefined> {
-    const text = await readFile(this.#path, 'utf8').catch((error: NodeJS.ErrnoException) => {
-      if (error.code === 'ENOENT') return undefined;
-      throw error;
-    });
+    const text = await readFile(this.#path, 'utf8').catch(expectMissing);
     if (text === undefined) return undefined;
     try {
       const content = JSON.parse(text);

@@ -19,8 +19,17 @@ export interface ChannelWire {
   reportLetters?: string;
 }
 
+/** What all families of the first generations have in common. */
+export const firstGeneration = (wire: ChannelWire) =>
+  ({
+    streams: {},
+    acknowledgesBlocks: false,
+    advertisementVersion: 0,
+    openFraming: (packetSize?: number) => new ChannelFraming(wire, packetSize),
+  }) as const;
+
 /** The first generations get short plain packets and answer only what they are asked. */
-export class ChannelFraming implements PacketFraming {
+class ChannelFraming implements PacketFraming {
   readonly #wire: ChannelWire;
   readonly #packetSize: number;
 

@@ -5,6 +5,7 @@ import { useDrag } from '../drag/useDrag';
 import { type LiveValueOptions, useLiveValue } from '../drag/useLiveValue';
 import { steady } from '../steady';
 import styles from './RangeSliderRow.module.css';
+import sliderRow from './SliderRow.module.css';
 import { trackGeometry } from './SliderTrack';
 
 type Ends = readonly [start: number, end: number];
@@ -63,10 +64,10 @@ export const RangeSliderRow = steady(function RangeSliderRow({
   });
 
   return (
-    <div className={styles.row}>
-      <div className={styles.heading}>
-        <span className={styles.label}>{label}</span>
-        <span className={styles.value}>{live.shown.map(Math.round).join(' – ')}</span>
+    <div>
+      <div className={sliderRow.heading}>
+        <span className={sliderRow.label}>{label}</span>
+        <span className={sliderRow.value}>{live.shown.map(Math.round).join(' – ')}</span>
       </div>
       <div
         {...area}

@@ -1,5 +1,5 @@
 import type { CommandNumbers } from '../../wire/commandNumbers';
-import { ChannelFraming, type ChannelWire } from '../ChannelFraming';
+import { type ChannelWire, firstGeneration } from '../ChannelFraming';
 import type { ControllerFamily } from '../ControllerFamily';
 import { channelHead, colorBytes, isForward, timerBytes } from '../channelReport';
 import { directionOf, showEffect } from '../commands/channelCommands';
@@ -48,6 +48,7 @@ const CHANNELS = [1, 2, 3];
 
 /** Two channels, such as those of a pair of wall lights. */
 export const melkar: ControllerFamily = {
+  ...firstGeneration(WIRE),
   numbers: NUMBERS,
   portsIn: (command, [channel = 0]) =>
     namesChannel(command) ? (CHANNELS[channel] ?? 0) : undefined,
@@ -67,8 +68,6 @@ export const melkar: ControllerFamily = {
     }),
   },
   actByTimer: actOnChannels,
-  streams: {},
-  acknowledgesBlocks: false,
   report: ({ config, memory }) => [
     ...[...config.ports.values()].flatMap((port) => [
       ...channelHead(port, CHANNEL_EFFECTS),
@@ -80,6 +79,4 @@ export const melkar: ControllerFamily = {
     ...timerBytes(config.timingTasks),
     Number(memory.isLooping),
   ],
-  advertisementVersion: 0,
-  openFraming: (packetSize) => new ChannelFraming(WIRE, packetSize),
 };

@@ -1,7 +1,7 @@
 import { colorOrderNumber } from '../../wire/colorOrders';
 import type { CommandNumbers } from '../../wire/commandNumbers';
 import { SoundSourceType } from '../../wire/values';
-import { ChannelFraming, type ChannelWire } from '../ChannelFraming';
+import { type ChannelWire, firstGeneration } from '../ChannelFraming';
 import type { ControllerCore } from '../ControllerCore';
 import { type ControllerFamily, Misunderstanding } from '../ControllerFamily';
 import { colorBytes, levelOf, timerBytes } from '../channelReport';
@@ -68,6 +68,7 @@ function colorsIn(bytes: readonly number[]) {
 
 /** A single light that knows an effect of the user's own. */
 export const pirrel: ControllerFamily = {
+  ...firstGeneration(WIRE),
   numbers: NUMBERS,
   commands: {
     ...channelCommands(EFFECTS),
@@ -111,11 +112,7 @@ export const pirrel: ControllerFamily = {
       });
     }),
   },
-  streams: {},
-  acknowledgesBlocks: false,
   report,
-  advertisementVersion: 0,
-  openFraming: (packetSize) => new ChannelFraming(WIRE, packetSize),
 };
 
 /** Later ones hear the phone and have white light. */

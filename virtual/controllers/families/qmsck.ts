@@ -1,5 +1,5 @@
 import type { CommandNumbers } from '../../wire/commandNumbers';
-import { ChannelFraming, type ChannelWire } from '../ChannelFraming';
+import { type ChannelWire, firstGeneration } from '../ChannelFraming';
 import type { ControllerCore } from '../ControllerCore';
 import {
   type CommandTable,
@@ -98,6 +98,7 @@ const signalBytes = ({ isOn, channels, seconds, light }: KeptSignal, number: num
 
 /** Four or eight channels, which a car can switch. */
 export const qmsck: ControllerFamily = {
+  ...firstGeneration(WIRE),
   numbers: NUMBERS,
   portsIn: (command, [channels]) => (namesChannel(command) ? channels : undefined),
   commands: {
@@ -122,8 +123,6 @@ export const qmsck: ControllerFamily = {
     ),
   },
   actByTimer: actOnChannels,
-  streams: {},
-  acknowledgesBlocks: false,
   report: ({ config, memory }) => {
     const ports = [...config.ports.values()];
     return [
@@ -140,6 +139,4 @@ export const qmsck: ControllerFamily = {
       Number(memory.isLooping),
     ];
   },
-  advertisementVersion: 0,
-  openFraming: (packetSize) => new ChannelFraming(WIRE, packetSize),
 };

@@ -1,7 +1,7 @@
 import { colorOrderNumber, colorOrderOf } from '../../wire/colorOrders';
 import type { CommandNumbers } from '../../wire/commandNumbers';
 import { SoundSourceType } from '../../wire/values';
-import { ChannelFraming, type ChannelWire } from '../ChannelFraming';
+import { type ChannelWire, firstGeneration } from '../ChannelFraming';
 import type { ControllerCore } from '../ControllerCore';
 import { type ControllerFamily, Misunderstanding } from '../ControllerFamily';
 import { colorBytes, levelOf, timerBytes } from '../channelReport';
@@ -60,6 +60,7 @@ const PROCESSOR = [1, 0];
 
 /** Controllers of a single light that were there before all others. */
 export const sennik: ControllerFamily = {
+  ...firstGeneration(WIRE),
   numbers: NUMBERS,
   commands: {
     ...channelCommands(EFFECTS, 2),
@@ -82,11 +83,7 @@ export const sennik: ControllerFamily = {
       });
     }),
   },
-  streams: {},
-  acknowledgesBlocks: false,
   report,
-  advertisementVersion: 0,
-  openFraming: (packetSize) => new ChannelFraming(WIRE, packetSize),
 };
 
 /** Has white beside its colors, and ends its report with it. */

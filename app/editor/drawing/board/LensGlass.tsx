@@ -1,6 +1,7 @@
 import type { Ref } from 'react';
 import { CanvasView } from '../../../common/canvas/CanvasView';
 import type { CanvasSize, Context } from '../../../common/canvas/Drawing';
+import board from '../DrawingBoard.module.css';
 import { LENS_CELLS } from './Lens';
 import styles from './LensGlass.module.css';
 import { paintSheet } from './paintSheet';
@@ -13,8 +14,8 @@ interface LensGlassProps {
 /** Only the few pixels of its cells change while it follows a finger. */
 export const LensGlass = ({ glass, cells }: LensGlassProps) => (
   <div ref={glass} className={styles.lens}>
-    <canvas ref={cells} width={LENS_CELLS} height={LENS_CELLS} className={styles.cells} />
-    <CanvasView paint={paintGlass} className={styles.sheet} />
+    <canvas ref={cells} width={LENS_CELLS} height={LENS_CELLS} className={board.cells} />
+    <CanvasView paint={paintGlass} className={board.sheet} />
   </div>
 );
 
