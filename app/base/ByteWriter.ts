@@ -10,7 +10,7 @@ export class ByteWriter {
 
   /** Throws for what doesn't fit: cut, it would say something else, and nobody would know why. */
   u8(value: number): this {
-    if (!(value >= 0 && value <= 0xff)) throw new RangeError(`${value} is no byte`);
+    if (!(value >= 0 && value <= 0xff)) throw new RangeError(`${value} doesn’t fit into a byte`);
     return this.lowByte(value);
   }
 
