@@ -122,9 +122,9 @@ test('a draft is offered until the user has answered', async () => {
   await loadModalBox();
   const files = new MemoryFiles();
   const open = async () => {
-    const opened = offerDraft(files, 'text-1', (bytes) => {
-      if (bytes.length === 0) throw new Error('empty');
-      return new TextDecoder().decode(bytes);
+    const opened = offerDraft(files, 'text-1', (text) => {
+      if (text === '') throw new Error('empty');
+      return text;
     });
     await pass(0);
     return { opened };

@@ -4,6 +4,13 @@ import { messages } from '../l10n/messages';
 import type { Files } from '../platform/Files';
 import { draftPath } from './draftPath';
 
+export interface OpenedDraft<Document> {
+  /** What its changes are kept by until they are saved. */
+  draftName: string;
+  /** What somebody has made of the document before, without saving it. */
+  draft: Document | undefined;
+}
+
 /**
  * What `keepDraft` has kept of a document, if there is something and the user wants to go on with
  * it. Its history then begins with `isSaved: false`. Fails when the host is away: an editor that
@@ -12,14 +19,14 @@ import { draftPath } from './draftPath';
 export async function offerDraft<Document>(
   files: Pick<Files, 'read' | 'remove'>,
   name: string,
-  decode: (bytes: Uint8Array) => Document,
+  read: (text: string) => Document,
 ): Promise<Document | undefined> {
   const path = draftPath(name);
   const bytes = await files.read(path);
   if (!bytes) return undefined;
   let draft: Document;
   try {
-    draft = decode(bytes);
+    draft = read(new TextDecoder().decode(bytes));
   } catch (error) {
     logWarn('offerDraft', `left out: ${path}: ${error}`);
     return undefined;

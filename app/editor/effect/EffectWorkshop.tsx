@@ -2,7 +2,6 @@ import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type CSSProperties, useRef, useState } from 'react';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
-import { confirmLoss } from '../../common/dialog/confirmLoss';
 import { messages } from '../../l10n/messages';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import type { PropertiesOf } from '../../shell/pages/page';
@@ -12,6 +11,8 @@ import { whileShown } from '../../shell/pages/whileShown';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { keepDraft } from '../keepDraft';
+import { mayForget } from '../mayForget';
+import type { OpenedDraft } from '../offerDraft';
 import { PanelTarget } from '../PanelTarget';
 import type { effectEditor } from '../pages';
 import { undoByKeys } from '../undoByKeys';
@@ -24,7 +25,6 @@ import { LayerChoice } from './layers/LayerChoice';
 import { LayerList } from './layers/LayerList';
 import { LayerPanels } from './layers/LayerPanels';
 import { nameOfEffect } from './nameOfEffect';
-import type { OpenedDraft } from './openDraft';
 import { PanelBrightness } from './PanelBrightness';
 import { Preview } from './Preview';
 import { SendButton } from './SendButton';
@@ -33,7 +33,7 @@ import type { Tool, ToolProps } from './Tool';
 
 type Parts = PropertiesOf<typeof effectEditor> &
   // biome-ignore lint/suspicious/noExplicitAny: each tool has settings of its own
-  OpenedDraft & { tool: Tool<any> | undefined };
+  OpenedDraft<EffectDocument> & { tool: Tool<any> | undefined };
 
 /** How many layers an effect can have, and how many of them it can't do without. */
 const limitsOf = (tool: Parts['tool']) =>
@@ -81,7 +81,10 @@ export const EffectWorkshop = observer((parts: Parts) => {
   }
 
   useLeaveHandler(async () => {
-    const leaves = !editor.hasNews() || (await keepSent()) || (await mayForget());
+    const leaves =
+      !editor.hasNews() ||
+      (await keepSent()) ||
+      (await mayForget(messages.effectNotSavedExitPrompt));
     if (leaves) history.giveUp();
     return leaves;
   });
@@ -163,10 +166,3 @@ export const EffectWorkshop = observer((parts: Parts) => {
     </div>
   );
 });
-
-const mayForget = () =>
-  confirmLoss({
-    title: messages.unsavedChanges,
-    content: messages.effectNotSavedExitPrompt,
-    confirmText: messages.ok,
-  });

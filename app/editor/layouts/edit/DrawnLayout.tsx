@@ -4,11 +4,11 @@ import { PageFrame } from '../../../common/page/PageFrame';
 import { messages } from '../../../l10n/messages';
 import type { DxfLayoutDiagram } from '../../../panel/layouts/LayoutDiagram';
 import { useLeaveHandler, usePage } from '../../../shell/pages/usePage';
+import { mayForget } from '../../mayForget';
 import { layoutEditor } from '../../pages';
 import { LayoutPreview } from '../LayoutPreview';
 import { colorOfPort, nameOfPort } from '../ports';
 import styles from './DrawnLayout.module.css';
-import { mayForget } from './mayForget';
 import { saveLayout } from './saveLayout';
 
 interface DrawnLayoutProps {
@@ -20,7 +20,7 @@ interface DrawnLayoutProps {
 /** What was drawn elsewhere can be looked at, and kept. */
 export function DrawnLayout({ title, layout, isNew }: DrawnLayoutProps) {
   const page = usePage(layoutEditor);
-  useLeaveHandler(() => !isNew || mayForget());
+  useLeaveHandler(() => !isNew || mayForget(messages.layoutNotSavedConfirmExit));
 
   async function save(): Promise<void> {
     const saved = await saveLayout(layout);

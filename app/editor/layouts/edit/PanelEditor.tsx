@@ -9,14 +9,15 @@ import { useLeaveHandler, usePage } from '../../../shell/pages/usePage';
 import { PlatformService } from '../../../shell/platform';
 import { services } from '../../../shell/services';
 import { keepDraft } from '../../keepDraft';
+import { mayForget } from '../../mayForget';
+import type { OpenedDraft } from '../../offerDraft';
 import { layoutEditor } from '../../pages';
 import { LayoutEditor } from './LayoutEditor';
-import { mayForget } from './mayForget';
-import { encodeDraft, type OpenedDraft } from './openDraft';
+import { encodeDraft } from './openDraft';
 import { PanelBench } from './PanelBench';
 import { saveLayout } from './saveLayout';
 
-interface PanelEditorProps extends OpenedDraft {
+interface PanelEditorProps extends OpenedDraft<LedPanelLayoutDiagram> {
   title: string;
   layout: LedPanelLayoutDiagram;
 }
@@ -43,7 +44,7 @@ export const PanelEditor = observer(({ title, layout, draftName, draft }: PanelE
   }
 
   useLeaveHandler(async () => {
-    const leaves = !editor.hasNews || (await mayForget());
+    const leaves = !editor.hasNews || (await mayForget(messages.layoutNotSavedConfirmExit));
     if (leaves) history.giveUp();
     return leaves;
   });

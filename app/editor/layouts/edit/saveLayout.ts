@@ -1,35 +1,17 @@
-import { CopyIcon, SaveIcon } from '../../../common/icon/icons';
-import { showActionSheet } from '../../../common/sheet/showActionSheet';
 import { withBusy } from '../../../common/waiting/withBusy';
 import { messages } from '../../../l10n/messages';
 import type { LayoutDiagram } from '../../../panel/layouts/LayoutDiagram';
 import { layoutLibrary, type StoredLayout } from '../../../panel/library/LayoutLibrary';
-import { askLayoutName, nameOfCopy } from '../askLayoutName';
+import { nameOfCopy, saveOrCopy } from '../../saveOrCopy';
+import { askLayoutName, LONGEST_NAME } from '../askLayoutName';
 
 /** Asks for what is needed, and gives the layout as it is stored; nothing when it isn't. */
 export async function saveLayout(layout: LayoutDiagram): Promise<StoredLayout | undefined> {
   if (layout.id === undefined) return saveNamed(layout);
-  let saved: StoredLayout | undefined;
-  await showActionSheet(
-    [
-      {
-        icon: SaveIcon,
-        label: messages.save,
-        onSelect: async () => {
-          saved = await saveNamed(layout);
-        },
-      },
-      {
-        icon: CopyIcon,
-        label: messages.saveAsACopy,
-        onSelect: async () => {
-          saved = await saveCopy(layout);
-        },
-      },
-    ],
-    { label: messages.save },
+  return saveOrCopy(
+    () => saveNamed(layout),
+    () => saveCopy(layout),
   );
-  return saved;
 }
 
 async function saveNamed(layout: LayoutDiagram): Promise<StoredLayout | undefined> {
@@ -38,7 +20,7 @@ async function saveNamed(layout: LayoutDiagram): Promise<StoredLayout | undefine
 }
 
 async function saveCopy(layout: LayoutDiagram): Promise<StoredLayout | undefined> {
-  const name = await askLayoutName(nameOfCopy(layout.name));
+  const name = await askLayoutName(nameOfCopy(layout.name, LONGEST_NAME));
   if (name === undefined) return undefined;
   const { id: _, ...copy } = layout;
   return store({ ...copy, name });
