@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { IconButton } from '../../common/button/IconButton';
-import { AddIcon, DeleteIcon } from '../../common/icon/icons';
+import { AddIcon } from '../../common/icon/icons';
 import { showWarningToast } from '../../common/notice/toasts';
 import { PageFrame } from '../../common/page/PageFrame';
 import { showActionSheet } from '../../common/sheet/showActionSheet';
+import { deleteAction } from '../../common/sheet/usualActions';
 import { LoadingState } from '../../common/state/LoadingState';
 import { NoTimers } from '../../common/timer/NoTimers';
 import { TimerCard } from '../../common/timer/TimerCard';
@@ -36,14 +37,7 @@ export const TimersPage = observer((owner: PropertiesOf<typeof timers>) => {
   }
 
   const offerDeletion = (kept: TimingConfig) =>
-    void showActionSheet([
-      {
-        icon: DeleteIcon,
-        label: messages.delete,
-        isDanger: true,
-        onSelect: () => void removeTimer(light, kept),
-      },
-    ]);
+    void showActionSheet([deleteAction(() => void removeTimer(light, kept))]);
 
   function list() {
     if (!light.isStateKnown) return <LoadingState count={2} height={108} />;

@@ -5,15 +5,10 @@ import { madeOnce } from '../../../base/madeOnce';
 import { IconButton } from '../../../common/button/IconButton';
 import { PressableArea } from '../../../common/button/PressableArea';
 import { confirmLoss } from '../../../common/dialog/confirmLoss';
-import {
-  AddIcon,
-  CopyIcon,
-  DeleteIcon,
-  ImportPictureIcon,
-  MoreIcon,
-} from '../../../common/icon/icons';
+import { AddIcon, CopyIcon, ImportPictureIcon, MoreIcon } from '../../../common/icon/icons';
 import { ReorderGrid } from '../../../common/reorder/ReorderGrid';
 import { showActionSheet } from '../../../common/sheet/showActionSheet';
+import { deleteAction } from '../../../common/sheet/usualActions';
 import { messages } from '../../../l10n/messages';
 import type { GraffitiBoard } from '../../../panel/animations/graffiti';
 import { PickArea } from '../../pictures/PickArea';
@@ -59,12 +54,7 @@ export const FrameGrid = observer((props: FrameGridProps) => {
           // Another one, that looks the same.
           onSelect: () => onChange([...frames, { ...frame }]),
         },
-        {
-          icon: DeleteIcon,
-          label: messages.delete,
-          isDanger: true,
-          onSelect: () => remove(index),
-        },
+        deleteAction(() => remove(index)),
       ],
       { title: messages.frameNumber(index + 1) },
     );

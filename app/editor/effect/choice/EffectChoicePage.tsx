@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { confirmLoss } from '../../../common/dialog/confirmLoss';
-import { AnimationIcon, DeleteIcon, EditIcon } from '../../../common/icon/icons';
+import { AnimationIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { showActionSheet } from '../../../common/sheet/showActionSheet';
+import { deleteAction, renameAction } from '../../../common/sheet/usualActions';
 import { Fetched } from '../../../common/state/Fetched';
 import { FetchedView } from '../../../common/state/FetchedView';
 import { EmptyState } from '../../../common/state/StateView';
@@ -71,13 +72,9 @@ const RecentGrid = observer(({ onChoose }: { onChoose: (effect: EffectDocument) 
 });
 
 const offerChanges = (effect: EffectDocument) =>
-  showActionSheet(
-    [
-      { icon: EditIcon, label: messages.rename, onSelect: () => rename(effect) },
-      { icon: DeleteIcon, label: messages.delete, isDanger: true, onSelect: () => remove(effect) },
-    ],
-    { title: effect.name || messages.unnamed },
-  );
+  showActionSheet([renameAction(() => rename(effect)), deleteAction(() => remove(effect))], {
+    title: effect.name || messages.unnamed,
+  });
 
 async function rename(effect: EffectDocument): Promise<void> {
   const name = await askEffectName(effect.name);

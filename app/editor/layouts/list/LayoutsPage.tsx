@@ -2,16 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Button } from '../../../common/button/Button';
 import { IconButton } from '../../../common/button/IconButton';
-import {
-  AddIcon,
-  DeleteIcon,
-  EditIcon,
-  MoreIcon,
-  PanelLayoutIcon,
-} from '../../../common/icon/icons';
+import { AddIcon, MoreIcon, PanelLayoutIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { RefreshList } from '../../../common/refresh/RefreshList';
 import { showActionSheet } from '../../../common/sheet/showActionSheet';
+import { deleteAction, renameAction } from '../../../common/sheet/usualActions';
 import { Fetched } from '../../../common/state/Fetched';
 import { FetchedView } from '../../../common/state/FetchedView';
 import { EmptyState } from '../../../common/state/StateView';
@@ -85,14 +80,6 @@ export const NoLayouts = ({ onAdd }: { onAdd: () => void }) => (
 
 const offerChanges = (layout: StoredLayout) =>
   showActionSheet(
-    [
-      { icon: EditIcon, label: messages.rename, onSelect: () => renameLayout(layout) },
-      {
-        icon: DeleteIcon,
-        label: messages.delete,
-        isDanger: true,
-        onSelect: () => deleteLayout(layout),
-      },
-    ],
+    [renameAction(() => renameLayout(layout)), deleteAction(() => deleteLayout(layout))],
     { title: layout.name || messages.unnamed },
   );

@@ -1,16 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { Button } from '../../../common/button/Button';
 import { confirmLoss } from '../../../common/dialog/confirmLoss';
-import {
-  AddIcon,
-  DeleteIcon,
-  EditIcon,
-  EditListIcon,
-  PlaylistIcon,
-} from '../../../common/icon/icons';
+import { AddIcon, EditListIcon, PlaylistIcon } from '../../../common/icon/icons';
 import { showErrorToast, showWarningToast } from '../../../common/notice/toasts';
 import { SettingsCard } from '../../../common/page/SettingsCard';
 import { type SheetAction, showActionSheet } from '../../../common/sheet/showActionSheet';
+import { deleteAction, renameAction } from '../../../common/sheet/usualActions';
 import { EmptyState } from '../../../common/state/StateView';
 import type { ScenePlaylist } from '../../../device/operations/DeviceOperations';
 import { messages } from '../../../l10n/messages';
@@ -77,14 +72,10 @@ const PlaylistRow = observer(({ light, library, playlist }: PlaylistRowProps) =>
 
 function showMenu(light: Light, library: NodeLibrary, playlist: ScenePlaylist): void {
   const isPlaying = () => isPlayed(light, 'playlist', playlist.id);
-  const rename: SheetAction = {
-    icon: EditIcon,
-    label: messages.rename,
-    async onSelect() {
-      const name = await askKeptName(messages.renameScenePlaylist, playlist.name);
-      if (name !== undefined) await change(() => library.changePlaylist(playlist, { name }));
-    },
-  };
+  const rename = renameAction(async () => {
+    const name = await askKeptName(messages.renameScenePlaylist, playlist.name);
+    if (name !== undefined) await change(() => library.changePlaylist(playlist, { name }));
+  });
   const edit: SheetAction = {
     icon: EditListIcon,
     label: messages.edit,
@@ -101,18 +92,13 @@ function showMenu(light: Light, library: NodeLibrary, playlist: ScenePlaylist): 
       });
     },
   };
-  const remove: SheetAction = {
-    icon: DeleteIcon,
-    label: messages.delete,
-    isDanger: true,
-    async onSelect() {
-      const isSure = await confirmLoss({
-        title: messages.deleteScenePlaylist,
-        content: playlist.name,
-      });
-      if (isSure) await change(() => library.removePlaylist(playlist));
-    },
-  };
+  const remove = deleteAction(async () => {
+    const isSure = await confirmLoss({
+      title: messages.deleteScenePlaylist,
+      content: playlist.name,
+    });
+    if (isSure) await change(() => library.removePlaylist(playlist));
+  });
   const actions = isPlaying() ? [rename, edit] : [rename, edit, remove];
   void showActionSheet(actions, { title: playlist.name });
 }

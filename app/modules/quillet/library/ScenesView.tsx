@@ -2,15 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { twoDigits } from '../../../base/digits';
 import { Button } from '../../../common/button/Button';
 import { confirmLoss } from '../../../common/dialog/confirmLoss';
-import {
-  AddIcon,
-  AnimationIcon,
-  DeleteIcon,
-  EditIcon,
-  ListLayoutIcon,
-} from '../../../common/icon/icons';
+import { AddIcon, AnimationIcon, ListLayoutIcon } from '../../../common/icon/icons';
 import { SettingsCard } from '../../../common/page/SettingsCard';
 import { showActionSheet } from '../../../common/sheet/showActionSheet';
+import { deleteAction, renameAction } from '../../../common/sheet/usualActions';
 import { EmptyState } from '../../../common/state/StateView';
 import type { RecordedScene } from '../../../device/operations/DeviceOperations';
 import { newEffect } from '../../../editor/pages';
@@ -125,11 +120,5 @@ function showMenu(library: NodeLibrary, scene: RecordedScene): void {
     const isSure = await confirmLoss({ title: messages.deleteScene, content: scene.name });
     if (isSure) await change(() => library.removeScene(scene));
   };
-  void showActionSheet(
-    [
-      { icon: EditIcon, label: messages.rename, onSelect: rename },
-      { icon: DeleteIcon, label: messages.delete, isDanger: true, onSelect: remove },
-    ],
-    { title: scene.name },
-  );
+  void showActionSheet([renameAction(rename), deleteAction(remove)], { title: scene.name });
 }
