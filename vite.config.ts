@@ -63,8 +63,6 @@ export default defineConfig({
             { name: 'firstPage', test: /[\\/]((main|HomePage)\.tsx|plural\.ts)$/ },
             // So that they don't wait for what pages have in common.
             { name: 'otherRoutes', test: /[\\/]otherRoutes\.ts$/ },
-            // The lights on the first page are connected before any other page is there.
-            { name: 'link', test: /[\\/](linkCode|transports)\.ts$/ },
             { name: 'intro', test: /[\\/]IntroPage\.tsx$/ },
             // Most lights are strips, and the app often starts with the last one: neither its page nor what
             // draws lights on the first page waits for what editors and settings have in common.

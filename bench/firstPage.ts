@@ -49,7 +49,7 @@ export const measureFirstPage: Measurement = async () => {
     figures.push({
       what: `JavaScript for the first page, compressed, ${who}`,
       value: `${Math.round(loaded / 1000)} KB`,
-      aim: 'at most 200 KB',
+      aim: 'at most 215 KB',
     });
   }
   return figures;

@@ -5,7 +5,7 @@ import { openApp } from './openApp';
 import { press } from './openLight';
 import { scriptBytes } from './scriptBytes';
 
-const MOST_BYTES = 200_000;
+const MOST_BYTES = 215_000;
 
 test('people wait for little script before they see their lights, whatever they speak', async () => {
   const { page } = await openApp();

@@ -2,8 +2,7 @@ import { loadLateViews } from '../common/code/lazyView';
 import { GroupIcon, LightIcon, WifiIcon } from '../common/icon/icons';
 import { loadMenu } from '../common/menu/loadMenu';
 import { loadModalBox } from '../common/overlay/loadModalBox';
-import { loadLinkCode } from '../device/session/loadLinkCode';
-import { loadMeshWatch, loadTransports } from '../light/lightModule';
+import { loadMeshWatch } from '../light/lightModule';
 import type { AppModule } from '../shell/AppModule';
 import { NavigatorService } from '../shell/Navigator';
 import { homePage } from '../shell/pages/page';
@@ -50,14 +49,7 @@ export const homeModule: AppModule = {
         await services.get(StoredListsService).ensureLoaded();
         await untilLastLightOpens();
         await services.get(NavigatorService).untilPainted();
-        await Promise.all([
-          loadMenu(),
-          loadModalBox(),
-          loadSelectionBars(),
-          loadItemActions(),
-          loadLinkCode(),
-          loadTransports(),
-        ]);
+        await Promise.all([loadMenu(), loadModalBox(), loadSelectionBars(), loadItemActions()]);
         (await loadMeshWatch()).openMeshWhenNeeded(services);
         await prepareLightPages();
         await loadLateViews();

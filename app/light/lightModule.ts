@@ -3,7 +3,6 @@ import { CloudClientService } from '../cloud/CloudClient';
 import { HomeApi } from '../cloud/HomeApi';
 import { DeviceManagerService } from '../device/discovery/DeviceManager';
 import { DeviceScannerService } from '../device/discovery/DeviceScanner';
-import type { TransportRequest } from '../device/link/transports/TransportFactory';
 import { DeviceControllers, DeviceControllersService } from '../device/session/DeviceControllers';
 import {
   storedClockOffsets,
@@ -19,15 +18,10 @@ import { PlatformService } from '../shell/platform';
 import { LocalStoreService } from '../store/LocalStore';
 import { MeshService, meshIn } from './mesh/meshService';
 import { tellOfMissedChange } from './tellOfMissedChange';
-import type { Transports } from './transports';
+import { transports } from './transports';
 
-/** The first page shows lights before any is connected. */
-export const loadTransports = () => import('./transports');
 export const loadMeshWatch = () => import('./mesh/openMeshWhenNeeded');
 const loadReleaseLights = () => import('./mesh/releaseLights');
-
-const later = (kind: keyof Transports) => async (request: TransportRequest) =>
-  (await loadTransports()).transports[kind](request);
 
 export const lightModule: AppModule = {
   name: 'light',
@@ -52,28 +46,20 @@ export const lightModule: AppModule = {
     services.register(
       DeviceControllersService,
       () =>
-        new DeviceControllers(
-          {
-            lan: later('lan'),
-            bluetooth: later('bluetooth'),
-            bleMesh: later('bleMesh'),
-            remote: later('remote'),
-          },
-          {
-            lastDrivers: storedDrivers,
-            lastScenes: services.get(SceneLightInfoService),
-            clockOffsets: storedClockOffsets,
-            keepProcessor: storedProcessors.keepFor,
-            keptLighting: services.get(KeptLightingService),
-            setRemoteClock: (device) =>
-              setRemoteClock(new HomeApi(services.get(CloudClientService)), device),
-            onMissed: tellOfMissedChange,
-            ...(otherPhones && {
-              onChanged: tellOtherPhones(otherPhones),
-              isBusyElsewhere: ({ code }) => otherPhones.busy.has(code),
-            }),
-          },
-        ),
+        new DeviceControllers(transports, {
+          lastDrivers: storedDrivers,
+          lastScenes: services.get(SceneLightInfoService),
+          clockOffsets: storedClockOffsets,
+          keepProcessor: storedProcessors.keepFor,
+          keptLighting: services.get(KeptLightingService),
+          setRemoteClock: (device) =>
+            setRemoteClock(new HomeApi(services.get(CloudClientService)), device),
+          onMissed: tellOfMissedChange,
+          ...(otherPhones && {
+            onChanged: tellOtherPhones(otherPhones),
+            isBusyElsewhere: ({ code }) => otherPhones.busy.has(code),
+          }),
+        }),
     );
   },
 };

@@ -9,13 +9,11 @@ import { MeshService } from './mesh/meshService';
 import { relayEvents } from './relayEvents';
 
 /** The ways from the running app to its lights. */
-export const transports = {
+export const transports: TransportFactories = {
   lan: ({ address, heartbeatCode }) =>
     new LanTransport(services.get(PlatformService).network, address, heartbeatCode),
   bleMesh: async (request) => (await services.get(MeshService)()).transportTo(request),
   bluetooth: ({ address }) => new BleTransport(services.get(PlatformService).bluetooth, address),
   remote: ({ device, address }) =>
     new RelayTransport(services.get(CloudClientService), relayEvents(device), address),
-} satisfies TransportFactories;
-
-export type Transports = typeof transports;
+};

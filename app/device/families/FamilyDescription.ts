@@ -20,8 +20,7 @@ export interface FamilyDescription {
   readonly packets: PacketForm;
   /** Codes of its own. */
   readonly codes: CommandCodes;
-  /** Names what stands in `ownOperations.ts`. */
-  readonly operations: OperationsName;
+  readonly operations: OwnOperations;
   /** Operations that name their port in front of their arguments. */
   readonly namesPort: ReadonlySet<SingleOperation>;
   /** How a port is named there, if not by its bit. */
@@ -91,20 +90,6 @@ export interface FamilyDescription {
 
 /** Operations that a family takes in a form of its own. */
 export type OwnOperations = Partial<OperationTable<SingleOperation>>;
-
-export type OperationsName =
-  | 'usual'
-  | 'tarnel'
-  | 'tarnelMotor'
-  | 'tarnelOutputs'
-  | 'scene'
-  | 'vosker'
-  | 'quillet'
-  | 'car'
-  | 'melkar'
-  | 'qmsck'
-  | 'pirrel'
-  | 'sennik';
 
 export type EffectsName =
   | 'none'

@@ -1,4 +1,5 @@
 import { itemReport, settleVersion } from '../records/itemReport';
+import { carOperations } from './carOperations';
 import { assumedZones, carLightZones, nameOfLamp } from './carZones';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
@@ -6,7 +7,7 @@ import type { FamilyDescription } from './FamilyDescription';
 /** Sets of lamps of a car, each a controller of its own, led by one of them. */
 export const car: FamilyDescription = {
   ...commonFamily,
-  operations: 'car',
+  operations: carOperations,
   name: 'car',
   models: [65537],
   namesPort: new Set([

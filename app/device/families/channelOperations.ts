@@ -18,7 +18,7 @@ export interface ChannelForm {
 }
 
 /** How bright a white is that nobody has set yet: nobody switches to one to sit in the dark. */
-export const FIRST_WHITE = 0.5;
+export const UNSET_WHITE = 0.5;
 
 /** The state of lights whose effects run somewhere. */
 export function runningState(lfx: Lfx, effect: number, length = [lfx.pixelCount]): number[] {

@@ -6,7 +6,7 @@ import type { FamilyDescription } from './FamilyDescription';
 export const commonFamily = {
   packets: { longData: 'blocks' },
   codes: {},
-  operations: 'usual',
+  operations: {},
   namesPort: new Set(),
   whole: { ports: 1 },
   report: itemReport(),

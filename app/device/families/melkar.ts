@@ -1,10 +1,10 @@
 import { flag, opaqueColor, sequence, u8 } from '../../base/layout';
 import type { ChannelProtocol } from '../command/ChannelProtocol';
 import { forwardByte, fractionByte } from '../records/channelReport';
-import type { EffectNumbers } from '../records/effectNumbers';
-import { FIRST_MUSIC, overChannels, separateChannels } from './channels';
+import { overChannels, separateChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+import { melkarOperations, numbers } from './melkarOperations';
 
 const protocol: ChannelProtocol = {
   channelCount: 2,
@@ -36,8 +36,6 @@ const protocol: ChannelProtocol = {
   reportPackets: { marker: 'SC' },
 };
 
-export const numbers: EffectNumbers = { solidColor: 25, firstMusic: FIRST_MUSIC };
-
 const report = {
   numbers,
   tellsSceneLoop: true,
@@ -61,7 +59,7 @@ export const melkar: FamilyDescription = {
   ...overChannels(protocol, report),
   name: 'melkar',
   models: [1],
-  operations: 'melkar',
+  operations: melkarOperations,
   // 0 and 1 are the channels, 2 means both.
   portByte: (ports) => Math.min(ports - 1, 2),
 };

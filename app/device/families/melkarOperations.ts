@@ -1,9 +1,12 @@
 import { musicOperations } from '../operations/music';
 import { copyStep } from '../operations/severalChannels';
 import { portBits } from '../protocol';
+import type { EffectNumbers } from '../records/effectNumbers';
 import { channelOperations, runningState } from './channelOperations';
+import { FIRST_MUSIC } from './channels';
 import type { OwnOperations } from './FamilyDescription';
-import { numbers } from './melkar';
+
+export const numbers: EffectNumbers = { solidColor: 25, firstMusic: FIRST_MUSIC };
 
 export const melkarOperations: OwnOperations = {
   ...channelOperations({ numbers, stateBytes: (lfx, effect) => runningState(lfx, effect) }),

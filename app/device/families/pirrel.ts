@@ -1,11 +1,11 @@
 import { counted, flag, opaqueColor, sequence, u8 } from '../../base/layout';
 import type { ChannelProtocol } from '../command/ChannelProtocol';
 import { fractionByte, loopByte } from '../records/channelReport';
-import type { EffectNumbers } from '../records/effectNumbers';
 import { defaultLightDriver, findLightDriverTypeParam } from '../records/LightDriverTypeParam';
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+import { numbers, pirrelOperations } from './pirrelOperations';
 
 const protocol: ChannelProtocol = {
   channelCount: 1,
@@ -40,14 +40,6 @@ const protocol: ChannelProtocol = {
   reportPackets: { highestNumber: 4 },
 };
 
-export const FIRST_MUSIC = 101;
-export const numbers: EffectNumbers = {
-  solidColor: 99,
-  own: 100,
-  firstMusic: FIRST_MUSIC,
-  white: 204,
-};
-
 /** The number of its way to drive its light: all in one color at a time. */
 const DIMMED_COLORS = 5;
 
@@ -80,7 +72,7 @@ export const pirrel: FamilyDescription = {
   ...commonFamily,
   ...overChannels(protocol, report),
   name: 'pirrel',
-  operations: 'pirrel',
+  operations: pirrelOperations,
   models: [3],
   asksToLeave: true,
   hearsByItself: true,

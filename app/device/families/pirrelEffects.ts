@@ -1,7 +1,7 @@
 import { effect, inOrder } from './effect';
 import { each, rhythmDimmedEffects } from './effectNames';
 import type { EffectList } from './FamilyDescription';
-import { FIRST_MUSIC } from './pirrel';
+import { FIRST_MUSIC } from './pirrelOperations';
 
 const fixedEffects = [
   'Seven Color Gradient',

@@ -1,8 +1,16 @@
 import { level, rgbBytes } from '../operations/bytes';
 import { wholeColors } from '../records/channelReport';
-import { channelOperations, FIRST_WHITE } from './channelOperations';
+import type { EffectNumbers } from '../records/effectNumbers';
+import { channelOperations, UNSET_WHITE } from './channelOperations';
 import type { OwnOperations } from './FamilyDescription';
-import { numbers } from './pirrel';
+
+export const FIRST_MUSIC = 101;
+export const numbers: EffectNumbers = {
+  solidColor: 99,
+  own: 100,
+  firstMusic: FIRST_MUSIC,
+  white: 204,
+};
 
 const common = channelOperations({
   numbers,
@@ -24,7 +32,7 @@ export const pirrelOperations: OwnOperations = {
     if (modeType === 'diy') return { ...step, command: 'playOwnEffect', args: [modeId] };
     if (modeType !== 'solidColorW') return step;
     // It shows its white as soon as it is told how bright.
-    const whiteLightBrightness = context.lights.lfx.whiteLightBrightness || FIRST_WHITE;
+    const whiteLightBrightness = context.lights.lfx.whiteLightBrightness || UNSET_WHITE;
     return {
       ...step,
       command: 'setSolidColorTemp',

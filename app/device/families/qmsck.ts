@@ -2,10 +2,10 @@ import { atFullValue } from '../../base/color';
 import { atMost, flag, mapped, opaqueColor, sequence, u8, u16 } from '../../base/layout';
 import type { ChannelProtocol } from '../command/ChannelProtocol';
 import { forwardByte, fractionByte } from '../records/channelReport';
-import type { EffectNumbers } from '../records/effectNumbers';
-import { FIRST_MUSIC, overChannels, separateChannels } from './channels';
+import { overChannels, separateChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+import { numbers, qmsckOperations } from './qmsckOperations';
 
 const fourChannels: ChannelProtocol = {
   channelCount: 4,
@@ -42,8 +42,6 @@ const fourChannels: ChannelProtocol = {
 };
 
 const LONGEST_RUN = 240;
-
-export const numbers: EffectNumbers = { solidColor: 25, firstMusic: FIRST_MUSIC };
 
 const speed = atMost(10, u8);
 const pixelCount = atMost(LONGEST_RUN, u16);
@@ -84,7 +82,7 @@ export const qmsck: FamilyDescription = {
   ...overChannels(fourChannels, report),
   name: 'qmsck',
   models: [2, 5],
-  operations: 'qmsck',
+  operations: qmsckOperations,
   longestRun: LONGEST_RUN,
   variants: { 5: overChannels(eightChannels, report) },
 };

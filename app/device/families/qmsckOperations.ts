@@ -1,9 +1,11 @@
 import { twoBytes } from '../operations/bytes';
-import { effectNumber } from '../records/effectNumbers';
+import { type EffectNumbers, effectNumber } from '../records/effectNumbers';
 import type { Lfx } from '../records/Lfx';
 import { channelOperations, runningState } from './channelOperations';
+import { FIRST_MUSIC } from './channels';
 import type { OwnOperations } from './FamilyDescription';
-import { numbers } from './qmsck';
+
+export const numbers: EffectNumbers = { solidColor: 25, firstMusic: FIRST_MUSIC };
 
 /** Takes the place of a trigger's number while its light is only tried out. */
 const PREVIEW = 255;

@@ -3,6 +3,7 @@ import { ALL_PORTS } from '../operations/LightPlace';
 import { blockReport } from '../records/blockReport';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+import { quilletOperations } from './quilletOperations';
 
 /** Their commands are numbered on their own; elsewhere, some of these numbers mean other things. */
 const codes: CommandCodes = {
@@ -40,7 +41,7 @@ export const quillet: FamilyDescription = {
   models: [157],
   packets: { longData: 'onePacket' },
   codes,
-  operations: 'quillet',
+  operations: quilletOperations,
   namesPort: new Set(['setLedColorChannelOrder', 'detectLedColorChannel']),
   whole: { ports: ALL_PORTS },
   report: blockReport,

@@ -12,6 +12,7 @@ import type { ReportedConfig } from '../records/ReportedConfig';
 import type { ReportSource } from '../records/ReportForm';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+import { sceneOperations } from './sceneOperations';
 
 /** The mode in which another program tells the light what to show. */
 const readMode = (config: ReportedConfig) => {
@@ -43,7 +44,7 @@ function settle(config: ReportedConfig): void {
 /** Strips that set the scene in a room: their page shows the place that they light. */
 export const scene: FamilyDescription = {
   ...commonFamily,
-  operations: 'scene',
+  operations: sceneOperations,
   name: 'scene',
   models: [121],
   namesPort: new Set([

@@ -1,10 +1,10 @@
 import { counted, flag, opaqueColor, sequence, u8 } from '../../base/layout';
 import type { ChannelProtocol } from '../command/ChannelProtocol';
 import { fractionByte, loopByte, soundByte } from '../records/channelReport';
-import type { EffectNumbers } from '../records/effectNumbers';
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+import { numbers, sennikOperations } from './sennikOperations';
 
 const protocol: ChannelProtocol = {
   channelCount: 1,
@@ -36,16 +36,6 @@ const protocol: ChannelProtocol = {
   reportPackets: { marker: 'SC' },
 };
 
-export const FIRST_WHITE = 143;
-export const FIRST_MUSIC = 201;
-
-export const numbers: EffectNumbers = {
-  firstWhite: FIRST_WHITE,
-  solidColor: 190,
-  white: 191,
-  firstMusic: FIRST_MUSIC,
-};
-
 const report = {
   numbers,
   channel: sequence({
@@ -72,7 +62,7 @@ export const sennik: FamilyDescription = {
   ...commonFamily,
   ...overChannels(protocol, report),
   name: 'sennik',
-  operations: 'sennik',
+  operations: sennikOperations,
   models: [4],
   asksToLeave: true,
   effects: 'sennik',

@@ -1,7 +1,7 @@
 import { among, inOrder } from './effect';
 import { regularPixelEffects, rhythmPixelEffects, whitePixelEffects } from './effectNames';
 import type { EffectList, FeatureParameter } from './FamilyDescription';
-import { FIRST_MUSIC, FIRST_WHITE } from './sennik';
+import { FIRST_MUSIC, FIRST_WHITE } from './sennikOperations';
 
 /** Only strips of later generations have these. */
 const laterEffects = ['Rainbow Comet', 'Rainbow Segment', 'Rainbow Wave', 'Rainbow Jump'];

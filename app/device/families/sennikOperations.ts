@@ -1,7 +1,17 @@
 import { level } from '../operations/bytes';
-import { channelOperations, FIRST_WHITE, runningState } from './channelOperations';
+import type { EffectNumbers } from '../records/effectNumbers';
+import { channelOperations, runningState, UNSET_WHITE } from './channelOperations';
 import type { OwnOperations } from './FamilyDescription';
-import { numbers } from './sennik';
+
+export const FIRST_WHITE = 143;
+export const FIRST_MUSIC = 201;
+
+export const numbers: EffectNumbers = {
+  firstWhite: FIRST_WHITE,
+  solidColor: 190,
+  white: 191,
+  firstMusic: FIRST_MUSIC,
+};
 
 const common = channelOperations({
   numbers,
@@ -14,7 +24,7 @@ export const sennikOperations: OwnOperations = {
     const step = common.setLfxMode(context, modeType, modeId);
     const { lfx } = context.lights;
     if (modeType !== 'solidColorW' || lfx.whiteLightBrightness > 0) return step;
-    const white = { ...lfx, ...step.lfx, whiteLightBrightness: FIRST_WHITE };
+    const white = { ...lfx, ...step.lfx, whiteLightBrightness: UNSET_WHITE };
     return { ...step, ...common.resetLfx(context, white) };
   },
   // It goes through a list until it is told what to play.

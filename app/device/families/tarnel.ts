@@ -1,22 +1,19 @@
 import { hasFeature } from '../catalogue/DeviceModel';
-import type { Slots } from '../operations/slots';
 import { profileChannelType } from '../records/LightDriverTypeParam';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+import { motorOperations, outputOperations, ownSlots, tarnelOperations } from './tarnelOperations';
 import { tarnelReport } from './tarnelReport';
 
 /** Takes its firmware over the network. All others take it by radio, unless they report another processor. */
 const NETWORK_MODEL = 78;
-
-/** Of the user's own effects, which are listed apart from the built-in ones. */
-export const ownSlots: Slots = { first: 21, last: 40 };
 
 /** Most strips, and lamps: people say what they have connected to the controller. */
 export const tarnel: FamilyDescription = {
   ...commonFamily,
   name: 'tarnel',
   models: [31, 78, 91],
-  operations: 'tarnel',
+  operations: tarnelOperations,
   namesPort: new Set(['updateFavoriteLfxList']),
   report: tarnelReport,
   firmware: {
@@ -41,12 +38,12 @@ export const tarnel: FamilyDescription = {
   variants: {
     144: {
       hasMotor: true,
-      operations: 'tarnelMotor',
+      operations: motorOperations,
       effects: 'tarnelMotor',
     },
     149: {
       namesPort: new Set(['updateFavoriteLfxList', 'setLedColorChannelOrder', 'setOnOffLfx']),
-      operations: 'tarnelOutputs',
+      operations: outputOperations,
       outputs: [1, 2],
     },
   },

@@ -8,11 +8,14 @@ import {
 } from '../operations/favorites';
 import { lightOperations } from '../operations/lights';
 import { edit } from '../operations/PendingChanges';
+import type { Slots } from '../operations/slots';
 import { colorChannelOrderCode } from '../records/ColorChannelOrder';
 import { withOnOffEffectOfOutput, withOrderOfOutput } from '../records/outputSettings';
 import type { OwnOperations } from './FamilyDescription';
-import { ownSlots } from './tarnel';
 import { sideBySide } from './tarnelReport';
+
+/** Of the user's own effects, which are listed apart from the built-in ones. */
+export const ownSlots: Slots = { first: 21, last: 40 };
 
 export const tarnelOperations: OwnOperations = {
   setLfxGradient: ({ lights }, stops, gradientId) => ({

@@ -1,11 +1,12 @@
 import { usualSlots } from '../operations/slots';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+import { voskerOperations } from './voskerOperations';
 
 /** LED matrices. */
 export const vosker: FamilyDescription = {
   ...commonFamily,
-  operations: 'vosker',
+  operations: voskerOperations,
   name: 'vosker',
   models: [158],
   effects: 'matrix',

@@ -18,10 +18,10 @@ import { SMALLEST_MTU } from '../protocol';
 import type { Device } from '../records/Device';
 import { isAnyLit } from '../records/DeviceConfigData';
 import { besideRecord } from '../records/ReportedConfig';
+import { bindOperations } from './bindOperations';
 import type { CommandRoad, DeviceRequestOptions, SendOptions } from './CommandRoad';
 import { CommandWriter } from './CommandWriter';
 import { type ConnectOptions, DeviceSession } from './DeviceSession';
-import { loadedLinkCode } from './loadLinkCode';
 import { newChallenge, passwordIn } from './proof';
 import { SentChanges } from './SentChanges';
 
@@ -147,7 +147,7 @@ export class DeviceController implements CommandRoad {
 
   /** The operations for some of its ports, or for a sub-device that it leads. */
   at(place: LightPlace): DeviceOperations {
-    return loadedLinkCode().bindOperations({ controller: this, place });
+    return bindOperations({ controller: this, place });
   }
 
   /**

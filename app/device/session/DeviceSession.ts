@@ -12,11 +12,11 @@ import {
 import type { ConnectionCapability } from '../enumerations';
 import { familyOf } from '../families/familyOf';
 import type { Connection } from '../link/Connection';
+import { connectionOver } from '../link/connectionOver';
 import type { Transport } from '../link/transports/Transport';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import { linkFacts } from '../linkFacts';
 import type { Device, LinkState } from '../records/Device';
-import { loadLinkCode } from './loadLinkCode';
 
 export const OPEN_TIMEOUT_MS = 5000;
 export const RETRY_PAUSE_MS = 500;
@@ -200,10 +200,7 @@ export class DeviceSession {
 
   async #open(kind: ConnectionCapability, signal?: AbortSignal): Promise<Connection> {
     signal?.throwIfAborted();
-    const [{ connectionOver }, transport] = await Promise.all([
-      loadLinkCode(),
-      this.#createTransport(kind),
-    ]);
+    const transport = await this.#createTransport(kind);
     signal?.throwIfAborted();
     const close = () => transport.close().catch(logClosing);
     signal?.addEventListener('abort', close);

@@ -2,10 +2,12 @@ import { NotConnectedException } from '../command/DeviceExceptions';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { LightPlace } from '../operations/LightPlace';
 import type { LightState } from '../records/LightsConfigData';
+import { bindOperations } from './bindOperations';
 import type { DeviceController } from './DeviceController';
 import type { DeviceGroup } from './DeviceGroup';
 import { lightsAt } from './lightsAt';
-import { isLinkCodeLoaded, loadedLinkCode, loadLinkCode } from './loadLinkCode';
+import { nearestOperations } from './nearestOperations';
+import { showNearest, standsIn } from './standIns';
 
 /** What a page operates: one device or a group, and where in it. */
 export type DeviceTarget =
@@ -40,14 +42,6 @@ export function isReady(target: DeviceTarget): boolean {
   return present.length > 0 && present.every(isMemberReady);
 }
 
-let groupCode: typeof import('./groupCode') | undefined;
-
-/** A light that is alone is there sooner without it. */
-export async function loadGroupCode() {
-  groupCode ??= await import('./groupCode');
-  return groupCode;
-}
-
 /**
  * Runs once for each command that leaves. `reached` are the records of all that hear it: one member
  * of a plain group, all of a mesh group. Conditions on what a light plays stand in here, and commands
@@ -72,7 +66,6 @@ export type LightAction = (
  *     await runOnTarget(target, (device) => device.setLightsBrightness(0.5));
  */
 export async function runOnTarget(target: DeviceTarget, action: LightAction): Promise<void> {
-  if (!isLinkCodeLoaded()) await loadLinkCode();
   const { at } = target;
   const run = (member: DeviceController) => action(operationsOf(member, at), lightsAt(member, at));
   if (target.kind === 'single') {
@@ -84,7 +77,6 @@ export async function runOnTarget(target: DeviceTarget, action: LightAction): Pr
     throw new NotConnectedException();
   }
   if (group.kind === 'mesh') {
-    const { showNearest, standsIn } = groupCode ?? (await loadGroupCode());
     // Those that show the nearest to what the others do would go dark if these were told again.
     const reached = group.members.filter((member) => !standsIn(member, group, at));
     await action(
@@ -98,7 +90,6 @@ export async function runOnTarget(target: DeviceTarget, action: LightAction): Pr
     const leader = group.leader ?? group.connectedMembers[0];
     if (leader) await run(leader);
   } else {
-    const { nearestOperations } = groupCode ?? (await loadGroupCode());
     await onEveryConnectedMember(group, (member) => {
       const reached = lightsAt(member, at);
       return action(
@@ -141,7 +132,7 @@ function meshGroupOperations(group: DeviceGroup, place: LightPlace = {}): Device
   const controller = group.connectedMembers[0] ?? group.members[0];
   if (!controller || group.meshAddress === undefined) throw new Error('The group has no members');
   const others = group.members.filter((member) => member !== controller);
-  return loadedLinkCode().bindOperations({
+  return bindOperations({
     controller,
     place,
     meshGroup: { address: group.meshAddress, others },

@@ -2,7 +2,6 @@ import { runInAction } from 'mobx';
 import { EndOfBytesException } from '../../base/ByteReader';
 import { TimeoutException } from '../../base/waiting';
 import { TavikParseException } from '../command/DeviceExceptions';
-import { ownOperations } from '../families/ownOperations';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { LightPlace } from '../operations/LightPlace';
 import { getLightsConfigData } from '../operations/lightsConfig';
@@ -118,7 +117,7 @@ function planFor<Name extends SingleOperation>(
     },
   };
   const rowOf = (each: SingleOperation) =>
-    (ownOperations[family.operations][each] ?? operations[each]) as unknown as AnyOperation;
+    (family.operations[each] ?? operations[each]) as unknown as AnyOperation;
   let step = rowOf(name)(context, ...args);
   if (!step) return undefined;
   if (trigger !== undefined && step.lfx) {

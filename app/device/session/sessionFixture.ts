@@ -12,11 +12,6 @@ import { LanTransport } from '../link/transports/LanTransport';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import type { Device } from '../records/Device';
 import { DeviceController, type DeviceEvents } from './DeviceController';
-import { loadGroupCode } from './DeviceTarget';
-import { loadLinkCode } from './loadLinkCode';
-
-// Tests that hold the time can't wait for it.
-await Promise.all([loadLinkCode(), loadGroupCode()]);
 
 /** The ways on which a virtual controller is met. */
 type Way = 'lan' | 'bluetooth';

@@ -11,9 +11,7 @@ import { DeviceScannerService } from '../../../device/discovery/DeviceScanner';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { DeviceControllersService } from '../../../device/session/DeviceControllers';
 import type { DeviceGroup } from '../../../device/session/DeviceGroup';
-import { loadLinkCode } from '../../../device/session/loadLinkCode';
 import { soon } from '../../../device/session/sessionFixture';
-import { loadTransports } from '../../../light/lightModule';
 import { lightOf } from '../../../light/lightOf';
 import { services } from '../../../shell/services';
 import { modules } from '../../../start/modules';
@@ -28,8 +26,7 @@ import { memberAt } from './memberAt';
 import type { CarPlace } from './places';
 import { storeMembers } from './storeCar';
 
-beforeEach(async () => {
-  await Promise.all([loadLinkCode(), loadTransports()]);
+beforeEach(() => {
   vi.useFakeTimers();
 });
 afterEach(() => {

@@ -1,3 +1,0 @@
-/** What only connected devices need. */
-export { connectionOver } from '../link/connectionOver';
-export { bindOperations } from './bindOperations';
