@@ -16,10 +16,11 @@ export interface ModelEntry {
   name: string;
   image: string;
   homeUri: string;
-  /** Bits. */
+  /** Bits of `ConnectionCapability`. */
   connectCaps: number;
-  /** Bits. */
+  /** Bits of `DeviceFeature`. */
   specFunctions: number;
+  /** A code of `ColorChannelType`. */
   colorCap: number;
   friendlyName?: string | undefined;
   extra?: Record<string, unknown> | undefined;

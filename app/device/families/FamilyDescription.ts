@@ -32,7 +32,7 @@ export interface FamilyDescription {
   /** What people call a part of the light, as the key of its text, where parts have names. */
   readonly nameOfPart?: (place: LightPlace) => string | undefined;
   readonly report: ReportForm;
-  /** Names what stands in `effectLists.ts`. */
+  /** Names what stands in `effectLists.ts`. Tabs for effects, music and colors show what is there, or don't show. */
   readonly effects: EffectsName;
   /** Most pixels over which an effect runs before it begins anew. */
   readonly longestRun: number;

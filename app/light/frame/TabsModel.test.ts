@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { firstPort } from '../../../virtual/controllers/commands/ports';
-import { carSet, tarnelStrip } from '../../../virtual/controllers/models';
+import { carSet, quilletNode, tarnelStrip } from '../../../virtual/controllers/models';
 import { carLightZones } from '../../device/families/carZones';
 import { home } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
@@ -54,6 +54,17 @@ test('a page goes to where its light plays from, but never under a finger', asyn
   for (const { lfx } of strip.config.ports.values()) lfx.modeType = 'regular';
   await controller.connect();
   expect(shown()).toBe('effects');
+});
+
+test('a light that has nothing of all this has a page without tabs', async () => {
+  const controller = await home().find(quilletNode());
+  await controller.connect();
+  const lifetime = new Lifetime();
+  onTestFinished(() => lifetime.end());
+  const light = lightOf({ kind: 'single', controller });
+  const model = new TabsModel(light, [effectsTab, solidTab], lifetime);
+  lifetime.add(model.followUnseen(() => true));
+  expect(model.tabs).toEqual([]);
 });
 
 test('whoever goes from lamp to lamp sees what each of them plays', async () => {

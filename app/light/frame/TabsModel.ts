@@ -127,7 +127,8 @@ export class TabsModel<Tab extends TabContent = TabContent> {
 
   #goToPlayed(): void {
     const played = this.tabs.find((tab) => this.#playedList(tab));
-    const isThereAlready = this.#playedList(this.tabs[this.selected] as Tab) !== undefined;
+    const selected = this.tabs[this.selected];
+    const isThereAlready = selected && this.#playedList(selected) !== undefined;
     if (played && !isThereAlready) this.#place.chosen = played.key;
   }
 
