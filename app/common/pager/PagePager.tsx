@@ -1,7 +1,14 @@
-import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import {
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { scrollBehavior } from '../motion/wantsStillness';
 import styles from './PagePager.module.css';
-import type { PagerPosition } from './PagerPosition';
+import { PagerPosition } from './PagerPosition';
 
 export interface PagerPage {
   key: string;
@@ -13,8 +20,8 @@ export interface PagePagerProps {
   selected: number;
   /** The user has swiped to another page. */
   onSelect: (page: number) => void;
-  /** Told of every movement. */
-  position: PagerPosition;
+  /** Told of every movement, for what moves along. */
+  position?: PagerPosition;
   /** It can't be swiped for now. */
   isFixed?: boolean;
 }
@@ -33,9 +40,11 @@ export function PagePager({
   pages,
   selected,
   onSelect,
-  position,
+  position: given,
   isFixed = false,
 }: PagePagerProps) {
+  const [own] = useState(() => new PagerPosition(selected));
+  const position = given ?? own;
   const scroller = useRef<HTMLDivElement>(null);
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isPlaced = useRef(false);

@@ -7,6 +7,7 @@ import { steady } from '../steady';
 import styles from './RangeSliderRow.module.css';
 import sliderRow from './SliderRow.module.css';
 import { trackGeometry } from './SliderTrack';
+import sliderTrack from './SliderTrack.module.css';
 
 type Ends = readonly [start: number, end: number];
 
@@ -71,10 +72,10 @@ export const RangeSliderRow = steady(function RangeSliderRow({
       </div>
       <div
         {...area}
-        className={styles.area}
+        className={sliderTrack.area}
         style={{ '--start': shares[0], '--end': shares[1] } as CSSProperties}
       >
-        <div className={styles.track} />
+        <div className={sliderTrack.track} />
         <div className={styles.fill} />
         {([0, 1] as const).map((end) => (
           <span key={end} className={styles.end}>
@@ -96,7 +97,10 @@ export const RangeSliderRow = steady(function RangeSliderRow({
                 live.end();
               }}
             />
-            <span className={end === 0 ? styles.first : styles.last} />
+            <span
+              className={sliderTrack.thumb}
+              style={{ '--fraction': shares[end] } as CSSProperties}
+            />
           </span>
         ))}
       </div>

@@ -4,7 +4,6 @@ import { Button } from '../../common/button/Button';
 import { ButtonRow } from '../../common/button/ButtonRow';
 import { PageFrame } from '../../common/page/PageFrame';
 import { PagePager } from '../../common/pager/PagePager';
-import { PagerPosition } from '../../common/pager/PagerPosition';
 import { withBusy } from '../../common/waiting/withBusy';
 import { messages } from '../../l10n/messages';
 import { focusIn } from '../../shell/pages/keepFocus';
@@ -27,7 +26,6 @@ export const AddGroupPage = observer(() => {
   const page = usePage(addGroup);
   const model = useModel(() => new GroupEditModel(homeParts(services)));
   useEffect(() => whileShown(page, () => model.search()), [page, model]);
-  const [position] = useState(() => new PagerPosition(0));
   const [step, setStep] = useState(0);
 
   async function save(): Promise<void> {
@@ -86,7 +84,6 @@ export const AddGroupPage = observer(() => {
     >
       <div ref={content} className={styles.steps}>
         <PagePager
-          position={position}
           selected={step}
           onSelect={setStep}
           isFixed

@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { clamp } from '../../base/interpolation';
 import { PagePager } from '../../common/pager/PagePager';
-import { PagerPosition } from '../../common/pager/PagerPosition';
 import { PageTurner } from '../../common/pager/PageTurner';
 import styles from './PicturePages.module.css';
 
@@ -16,11 +15,9 @@ export interface PicturePagesProps {
 export function PicturePages({ label, pages, first = 0 }: PicturePagesProps) {
   const last = Math.max(pages.length - 1, 0);
   const [selected, setSelected] = useState(() => clamp(first, 0, last));
-  const [position] = useState(() => new PagerPosition(selected));
   return (
     <div className={styles.pages}>
       <PagePager
-        position={position}
         selected={selected}
         onSelect={setSelected}
         pages={pages.map((content, index) => ({

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { PageFrame } from '../../common/page/PageFrame';
 import { PagePager } from '../../common/pager/PagePager';
-import { PagerPosition } from '../../common/pager/PagerPosition';
 import { PageTurner } from '../../common/pager/PageTurner';
 import { ProductPicture } from '../../common/picture/ProductPicture';
 import { messages, type TextKey } from '../../l10n/messages';
@@ -26,13 +25,11 @@ const steps: readonly Step[] = [
 
 /** How a remote control takes all new lights around it into the mesh. */
 export function ProvisioningGuidePage() {
-  const [position] = useState(() => new PagerPosition(0));
   const [current, setCurrent] = useState(0);
   return (
     <PageFrame title={messages.provisioningGuide}>
       <div className={styles.card}>
         <PagePager
-          position={position}
           selected={current}
           onSelect={setCurrent}
           pages={steps.map(({ lit, title, note }, index) => ({

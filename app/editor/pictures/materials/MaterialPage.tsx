@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type CSSProperties, useState } from 'react';
+import type { CSSProperties } from 'react';
 import { logError } from '../../../base/log';
 import { IconButton } from '../../../common/button/IconButton';
 import { LivePicture } from '../../../common/canvas/LivePicture';
@@ -7,7 +7,6 @@ import { BackIcon, EditIcon, ForwardIcon } from '../../../common/icon/icons';
 import { showErrorToast } from '../../../common/notice/toasts';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { PagePager } from '../../../common/pager/PagePager';
-import { PagerPosition } from '../../../common/pager/PagerPosition';
 import { messages } from '../../../l10n/messages';
 import type { Light } from '../../../light/Light';
 import { materialText } from '../../../light/materials/materialText';
@@ -44,7 +43,6 @@ export const MaterialPage = observer(({ light, layout, name }: PropertiesOf<type
     turn(made, made.place);
     return { shown: made, panel: target };
   });
-  const [position] = useState(() => new PagerPosition(shown.place));
   const { place } = shown;
 
   return (
@@ -64,7 +62,6 @@ export const MaterialPage = observer(({ light, layout, name }: PropertiesOf<type
     >
       <div className={styles.page}>
         <PagePager
-          position={position}
           selected={place}
           onSelect={(next) => turn(shown, next)}
           pages={materialNames.map((each, index) => ({
