@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { doubleStrip, sceneStrip, unpackedStrip, whiteStrip } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
+import type { VirtualHome } from '../virtual/VirtualHome';
 import { REPLY_STATUS } from '../virtual/wire/numbers';
 import { goBack } from './goBack';
 import { openApp } from './openApp';
@@ -20,13 +21,22 @@ async function sayWhatIsSeen(page: Page, light: VirtualController, wiring: strin
   await page.getByRole('radio', { name: seen(light, wiring) }).press('Space');
 }
 
-test('a strip is brought from its box to the right colors by what its user sees', async () => {
+/** Just out of its box, with the first question on its page. */
+async function openNewStrip(
+  place: (home: VirtualHome, strip: VirtualController) => unknown = ({ lan }, strip) =>
+    lan.plugIn(strip),
+) {
   const light = unpackedStrip({ name: 'Shelf' });
   const { page, home } = await openApp({ lights: () => [light] });
-  await home.lan.plugIn(light);
+  await place(home, light);
   await page.getByRole('button', { name: 'Shelf: power' }).waitFor();
   await page.getByRole('list').getByRole('button', { name: 'Shelf' }).first().click();
   await press(page, 'Start');
+  return { light, page };
+}
+
+test('a strip is brought from its box to the right colors by what its user sees', async () => {
+  const { light, page } = await openNewStrip();
   await press(page, 'Next');
   await expect.poll(() => seen(light, 'grb')).toBe('Green');
   await expect.poll(() => light.config.ports.get(1)?.lightsDriverType.lightDriverType).toBe(6);
@@ -41,12 +51,7 @@ test('a strip is brought from its box to the right colors by what its user sees'
 });
 
 test('white pixels are wired in some order, too, which a new strip is asked for', async () => {
-  const light = unpackedStrip({ name: 'Shelf' });
-  const { page, home } = await openApp({ lights: () => [light] });
-  await home.lan.plugIn(light);
-  await page.getByRole('button', { name: 'Shelf: power' }).waitFor();
-  await page.getByRole('list').getByRole('button', { name: 'Shelf' }).first().click();
-  await press(page, 'Start');
+  const { light, page } = await openNewStrip();
   const output = (name: string) => page.getByRole('radiogroup', { name, exact: true });
   await output('Colors').getByRole('radio', { name: 'None' }).press('Space');
   await output('Cold white').getByRole('radio', { name: 'Pixels' }).press('Space');
@@ -56,12 +61,7 @@ test('white pixels are wired in some order, too, which a new strip is asked for'
 });
 
 test('a new strip that is left while it shows single colors shows its effect again', async () => {
-  const light = unpackedStrip({ name: 'Shelf' });
-  const { page, home } = await openApp({ lights: () => [light] });
-  home.radio.place(light);
-  await page.getByRole('button', { name: 'Shelf: power' }).waitFor();
-  await page.getByRole('list').getByRole('button', { name: 'Shelf' }).first().click();
-  await press(page, 'Start');
+  const { light, page } = await openNewStrip((home, strip) => home.radio.place(strip));
   await press(page, 'Next');
   const gets = (wanted: string) => {
     const changes = () => light.received.filter(({ command }) => command !== 'getCompositionData');

@@ -1,10 +1,6 @@
 import { type MouseEvent, type PointerEvent, useEffect, useRef } from 'react';
 import { cancelPress } from './cancelPress';
-import { feelHold } from './feelHold';
-
-const HOLD_MS = 500;
-/** A finger that moves further wants to scroll or drag. */
-const HOLD_TOLERANCE = 10;
+import { feelHold, HOLD_MS, HOLD_TOLERANCE } from './feelHold';
 
 /**
  * Handlers for something that also does something when it is held; its release is no tap then. The

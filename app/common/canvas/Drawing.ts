@@ -23,6 +23,14 @@ export interface Drawing<Settings> {
   pixels?(size: CanvasSize, settings: Settings, ratio: number): CanvasSize;
 }
 
+/** For what is soft enough with so many pixels a point, however sharp the screen is. */
+export const pixelsUpTo =
+  (most: number) =>
+  ({ width, height }: CanvasSize, _: unknown, ratio: number): CanvasSize => {
+    const density = Math.min(ratio, most);
+    return { width: Math.round(width * density), height: Math.round(height * density) };
+  };
+
 /** One whose code comes when a picture needs it, which is empty until then. */
 export interface LateDrawing<Settings> {
   load(): Promise<Drawing<Settings>>;

@@ -1,5 +1,12 @@
 import { type CSSProperties, useState } from 'react';
-import { type Argb, colorFromHsv, cssColor, type Hsv, hsvFromColor } from '../../base/color';
+import {
+  type Argb,
+  colorFromHsv,
+  cssColor,
+  type Hsv,
+  hsvFromColor,
+  RAINBOW,
+} from '../../base/color';
 import { clamp } from '../../base/interpolation';
 import { messages } from '../../l10n/messages';
 import { GradientSlider } from '../slider/GradientSlider';
@@ -23,7 +30,6 @@ const placeOf = ({ saturation, value }: Pick<Hsv, 'saturation' | 'value'>): Plac
 });
 const keep = ({ x, y }: Place): Place => ({ x: clamp(x, -1, 1), y: clamp(y, -1, 1) });
 const fullColor = (hue: number) => colorFromHsv({ hue, saturation: 1, value: 1 });
-const hues = [0, 60, 120, 180, 240, 300, 360].map(fullColor);
 
 function valuesAt(place: Place): PlaneValue[] {
   const { saturation, value } = shadeAt(place);
@@ -80,7 +86,7 @@ export function ColorMixer({ color, onChange, onChangeEnd }: ColorMixerProps) {
       </ColorPlane>
       <GradientSlider
         label={messages.hue}
-        colors={hues}
+        colors={RAINBOW}
         minimum={0}
         maximum={360}
         value={hsv.hue}

@@ -1,6 +1,6 @@
 import type { Unsubscribe } from '../../base/events';
 import { cancelPress } from '../button/cancelPress';
-import { feelHold } from '../button/feelHold';
+import { feelHold, HOLD_MS, HOLD_TOLERANCE } from '../button/feelHold';
 import type { Point } from '../drag/DragTracker';
 import { ReorderDrag } from './ReorderDrag';
 import type { CanDrag } from './slots';
@@ -10,10 +10,6 @@ export interface ReorderListener {
   onDragStart(position: number): void;
   onDrop(from: number, to: number): void;
 }
-
-const HOLD_MS = 500;
-/** A finger that moves further before the time is up scrolls the page. */
-const SLACK_PIXELS = 10;
 
 interface Press {
   pointer: number;
@@ -88,7 +84,7 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
       press.last = { x: event.clientX, y: event.clientY };
       if (press.drag) press.drag.moveTo(press.last);
       else if (
-        Math.hypot(press.last.x - press.start.x, press.last.y - press.start.y) > SLACK_PIXELS
+        Math.hypot(press.last.x - press.start.x, press.last.y - press.start.y) > HOLD_TOLERANCE
       ) {
         end(false);
       }

@@ -29,6 +29,13 @@ export function runningState(lfx: Lfx, effect: number, length = [lfx.pixelCount]
 
 /** How the first generations want what they have in common with the later ones. */
 export function channelOperations({ numbers, hasLongRuns, stateBytes }: ChannelForm) {
+  const reset = (lfx: Lfx) =>
+    ({
+      command: 'resetLfx',
+      args: stateBytes(lfx, effectNumber(lfx, numbers)),
+      lfx: { ...lfx },
+    }) as const;
+
   return {
     setLightsBrightness(_, value) {
       const brightness = fraction(value);
@@ -74,17 +81,8 @@ export function channelOperations({ numbers, hasLongRuns, stateBytes }: ChannelF
       lights: { favLfxModeIds: effects.map((lfxMode, favId) => ({ favId, lfxMode })) },
     }),
 
-    resetLfx: (_, lfx) => ({
-      command: 'resetLfx',
-      args: stateBytes(lfx, effectNumber(lfx, numbers)),
-      lfx: { ...lfx },
-    }),
-
-    applyLightsConfig: (_, { lfx }) => ({
-      command: 'resetLfx',
-      args: stateBytes(lfx, effectNumber(lfx, numbers)),
-      lfx: { ...lfx },
-    }),
+    resetLfx: (_, lfx) => reset(lfx),
+    applyLightsConfig: (_, { lfx }) => reset(lfx),
 
     /** They answer nothing to it. */
     rename(context, name) {

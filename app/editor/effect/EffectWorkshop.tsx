@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { type CSSProperties, useRef, useState } from 'react';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
 import { messages } from '../../l10n/messages';
+import { encodeDocument } from '../../panel/documents/documentText';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import type { PropertiesOf } from '../../shell/pages/page';
 import { useModel } from '../../shell/pages/useModel';
@@ -19,7 +20,7 @@ import { undoByKeys } from '../undoByKeys';
 import { EffectBar } from './EffectBar';
 import { EffectEditor } from './EffectEditor';
 import styles from './EffectWorkshop.module.css';
-import { encodeBeside, encodeEffect } from './encodeEffect';
+import { encodeBeside } from './encodeEffect';
 import { LayerBar } from './layers/LayerBar';
 import { LayerChoice } from './layers/LayerChoice';
 import { LayerList } from './layers/LayerList';
@@ -54,7 +55,7 @@ export const EffectWorkshop = observer((parts: Parts) => {
       files: services.get(PlatformService).files,
       name: draftName,
       history: made.history,
-      encode: () => encodeEffect(made.document),
+      encode: () => encodeDocument(made.document),
       encodeBeside: () => encodeBeside(made.document),
     });
     // Whoever draws on a board sees the finished drawing there, not how it comes about.

@@ -1,15 +1,10 @@
-import { type Argb, colorFromHsv, gradientColor, hsvFromColor, WHITE } from '../../base/color';
-
-const fullHue = (hue: number) => colorFromHsv({ hue, saturation: 1, value: 1 });
+import { type Argb, gradientColor, hsvFromColor, RAINBOW, WHITE } from '../../base/color';
 
 /**
  * From white through red and all hues back to red, evenly spaced. How bright an effect is has a
  * control of its own.
  */
-export const effectColors: readonly Argb[] = [
-  WHITE,
-  ...[360, 300, 240, 180, 120, 60, 0].map(fullHue),
-];
+export const effectColors: readonly Argb[] = [WHITE, ...RAINBOW.toReversed()];
 
 /** The first part of the scale is for pale reds; the hues share the rest. */
 const PALE_SHARE = 1 / (effectColors.length - 1);

@@ -1,6 +1,6 @@
 import { type LedSize, newFrame } from '../../base/leds';
 import type { TellProgress } from '../../base/Workshop';
-import { writeDocument } from '../../panel/documents/documentText';
+import { encodeDocument } from '../../panel/documents/documentText';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import { type MaterialName, materialDocument } from '../../panel/engines/materials/materials';
 import { type ImportedDrawing, importDrawing } from '../../panel/layouts/dxf/importDrawing';
@@ -40,9 +40,5 @@ function frame({ document = live, time, spectrum, ...size }: LiveFrame): Uint8Ar
 const material = ({ name, ...size }: LedSize & { name: MaterialName }): EffectDocument =>
   materialDocument(name, size);
 
-/** As it stands in files. */
-const text = (document: EffectDocument): Uint8Array =>
-  new TextEncoder().encode(writeDocument(document));
-
 /** What takes long and gives an answer. Each runs alone, and whoever waits for it can leave. */
-export const jobs = { importDrawing: readDrawing, clip, frame, material, text };
+export const jobs = { importDrawing: readDrawing, clip, frame, material, text: encodeDocument };

@@ -6,6 +6,7 @@ import { type Preference, type Preferences, preference } from '../../shell/prefe
 import {
   type Gradient,
   gradientOf,
+  readColor,
   readColorSet,
   readSceneColorPresets,
   type SceneColorPresets,
@@ -18,7 +19,6 @@ interface StoredGradient {
   stops: number[];
 }
 
-const readColor: JsonReader<Argb> = (json) => integer(json) >>> 0;
 const readGradient = record<StoredGradient>({
   colors: listOf(readColor),
   stops: listOf(integer),

@@ -72,7 +72,7 @@ const defaults: SceneColorPresets = {
   dynamicCct: whites,
 };
 
-const readColor: JsonReader<Argb> = (json) => integer(json) >>> 0;
+export const readColor: JsonReader<Argb> = (json) => integer(json) >>> 0;
 const readOpaqueColor: JsonReader<Argb> = (json) => (readColor(json) | BLACK) >>> 0;
 const readCct: JsonReader<CctValue> = (json) => cctOfCoolShare((integer(json) >>> 8) & 0xff);
 

@@ -1,6 +1,15 @@
 import { fromBase64, toBase64 } from '../../base/base64';
 import type { Enumeration } from '../../base/enumeration';
-import { decimal, flag, integer, type JsonReader, listOf, map, text } from '../../base/json';
+import {
+  decimal,
+  flag,
+  integer,
+  type JsonReader,
+  listOf,
+  map,
+  optional,
+  text,
+} from '../../base/json';
 import { madeOnce } from '../../base/madeOnce';
 
 /**
@@ -74,7 +83,7 @@ export function or<Value>(missing: Value, { read, write }: Stored<Value>): Store
 
 export function perhaps<Value>({ read, write }: Stored<Value>): Stored<Value | undefined> {
   return {
-    read: (json) => (json === undefined || json === null ? undefined : read(json)),
+    read: optional(read),
     write: (value) => (value === undefined ? 'null' : write(value)),
   };
 }

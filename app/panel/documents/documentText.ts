@@ -95,6 +95,10 @@ export function readDocument(text: string): EffectDocument {
 /** Everything but its number, and which layers are hidden. */
 export const writeDocument = (value: EffectDocument): string => document.write(value);
 
+/** As it stands in files. */
+export const encodeDocument = (value: EffectDocument): Uint8Array =>
+  new TextEncoder().encode(writeDocument(value));
+
 /** Nothing else in the file changes, whatever a later version of the app has written there. */
 export const renameDocument = (text: string, name: string): string =>
   writeExactly({ ...map(readExactly(text)), name });

@@ -9,6 +9,7 @@ import {
   text,
 } from '../../base/json';
 import { LedPanelWiring } from '../../device/enumerations';
+import { real } from '../animations/stored';
 import type {
   DxfLayoutDiagram,
   LayoutDiagram,
@@ -103,12 +104,11 @@ export function writeLayout(layout: LayoutDiagram): string {
 
 /** Older versions of the app read no places without a fraction, and JSON.stringify leaves out ".0". */
 function writeDrawing(head: object, { ports, ledPixelRadius }: DxfLayoutDiagram): string {
-  const real = (value: number) => (Number.isInteger(value) ? value.toFixed(1) : String(value));
   const pixelText = ({ position, location }: LedPixel) =>
-    `{"position":${position},"x":${real(location.x)},"y":${real(location.y)}}`;
+    `{"position":${position},"x":${real.write(location.x)},"y":${real.write(location.y)}}`;
   const portText = ({ portNo, pixels }: LedPort) =>
     `{"portNo":${portNo},"pixels":[${pixels.map(pixelText).join()}]}`;
   const start = JSON.stringify({ ...head, type: 'dxf' }).slice(0, -1);
-  const radius = JSON.stringify(real(ledPixelRadius));
+  const radius = JSON.stringify(real.write(ledPixelRadius));
   return `${start},"body":[${ports.map(portText).join()}],"led_pixel_radius":${radius}}`;
 }

@@ -5,16 +5,13 @@ import type { Files } from '../../platform/Files';
 import { readText, writeText } from '../../platform/textFiles';
 import type { LocalStore } from '../../store/LocalStore';
 import { type RecentEffect, recentEffectTable } from '../../store/tables/media';
-import { readDocument, renameDocument, writeDocument } from '../documents/documentText';
+import { encodeDocument, readDocument, renameDocument } from '../documents/documentText';
 import type { EffectDocument } from '../documents/EffectDocument';
 
 export const RECENT_EFFECTS = 'recent_effects';
 
 /** As it stands in its file. Long ones can be written elsewhere than in the page. */
 export type EncodeDocument = (document: EffectDocument) => Uint8Array | Promise<Uint8Array>;
-
-const encodeDocument: EncodeDocument = (document) =>
-  new TextEncoder().encode(writeDocument(document));
 
 const pathOf = ({ path }: Pick<RecentEffect, 'path'>): string => `${RECENT_EFFECTS}/${path}`;
 

@@ -1,10 +1,10 @@
 import type { Unsubscribe } from '../../../base/events';
 import { cancelPress } from '../../../common/button/cancelPress';
+import { HOLD_MS } from '../../../common/button/feelHold';
 import type { Point } from '../../../panel/layouts/LayoutDiagram';
 import type { BoardView } from '../../BoardView';
 import type { LayoutEditor } from './LayoutEditor';
 
-const HOLD_MS = 500;
 /** A finger that moves further before the time is up moves the canvas. */
 const SLACK_PIXELS = 8;
 /** Sides of panels that are so close are meant to touch. */

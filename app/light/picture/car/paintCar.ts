@@ -1,4 +1,4 @@
-import type { CanvasSize, Context, Drawing } from '../../../common/canvas/Drawing';
+import { type Context, type Drawing, pixelsUpTo } from '../../../common/canvas/Drawing';
 import type { CarLamp } from '../../../device/families/carZones';
 import { type LiveStrip, liveStrip, type StripLook } from '../strip/LiveStrip';
 import { lightMapFor } from './lightMap';
@@ -9,9 +9,6 @@ export interface CarLook {
   /** Its front is on the left, not up. */
   isLying: boolean;
 }
-
-/** Soft light needs no more: the browser enlarges it. */
-const MOST_PIXELS_A_POINT = 1;
 
 /** All light of a car that is seen from above. Whatever it shines on lies behind and in front of it. */
 export const carDrawing: Drawing<CarLook> = {
@@ -28,10 +25,7 @@ export const carDrawing: Drawing<CarLook> = {
         ([lamp, look]) => `${lamp} ${look && liveStrip(look, time).version}`,
       ),
     ].join(),
-  pixels({ width, height }, _, ratio): CanvasSize {
-    const density = Math.min(ratio, MOST_PIXELS_A_POINT);
-    return { width: Math.round(width * density), height: Math.round(height * density) };
-  },
+  pixels: pixelsUpTo(1),
 };
 
 interface Sheet {

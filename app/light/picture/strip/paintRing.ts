@@ -1,15 +1,10 @@
-import type { CanvasSize, Context } from '../../../common/canvas/Drawing';
+import { type CanvasSize, type Context, pixelsUpTo } from '../../../common/canvas/Drawing';
 import { glare } from './glare';
 import type { LiveStrip } from './LiveStrip';
 import { RING_LIGHTS, ringShape } from './ringShape';
 
 /** Sharp enough for dots, also where the screen has more. */
-const MOST_PIXELS_A_POINT = 2;
-
-export function ringPixels({ width, height }: CanvasSize, _: unknown, ratio: number): CanvasSize {
-  const density = Math.min(ratio, MOST_PIXELS_A_POINT);
-  return { width: Math.round(width * density), height: Math.round(height * density) };
-}
+export const ringPixels = pixelsUpTo(2);
 
 /**
  * A strip that is bent to a ring of single lights, whose light adds up. It is filled pixel by pixel:
