@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useState } from 'react';
 import type { Unsubscribe } from '../../base/events';
+import { madeOnce } from '../../base/madeOnce';
 import { scrollerOf } from './scrollerOf';
 
 type Listener = (entry: IntersectionObserverEntry) => void;
@@ -29,11 +30,10 @@ class Watch {
   }
 }
 
-const watches = new WeakMap<Element, Map<string, Watch>>();
+const watchesOf = madeOnce((_: Element) => new Map<string, Watch>());
 
 function watchOf(scroller: Element, margin: string): Watch {
-  const own = watches.get(scroller) ?? new Map<string, Watch>();
-  watches.set(scroller, own);
+  const own = watchesOf(scroller);
   const watch = own.get(margin) ?? new Watch(scroller, margin);
   own.set(margin, watch);
   return watch;

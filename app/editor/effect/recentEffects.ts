@@ -1,8 +1,12 @@
-import { type RecentEffects, recentEffectsIn } from '../../panel/library/RecentEffects';
+import { madeOnce } from '../../base/madeOnce';
+import { RecentEffects } from '../../panel/library/RecentEffects';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
-import { LocalStoreService } from '../../store/LocalStore';
+import { type LocalStore, LocalStoreService } from '../../store/LocalStore';
+
+const effectsIn = madeOnce(
+  (store: LocalStore) => new RecentEffects(store, services.get(PlatformService).files),
+);
 
 /** Those of the running app. */
-export const recentEffects = (): RecentEffects =>
-  recentEffectsIn(services.get(LocalStoreService), services.get(PlatformService).files);
+export const recentEffects = (): RecentEffects => effectsIn(services.get(LocalStoreService));

@@ -1,5 +1,6 @@
 import { action, makeAutoObservable, reaction } from 'mobx';
 import { logError } from '../../base/log';
+import { madeOnce } from '../../base/madeOnce';
 import { newestWins } from '../../base/newestWins';
 import { pause } from '../../base/waiting';
 import { showErrorToast } from '../../common/notice/toasts';
@@ -41,7 +42,6 @@ export class HomeModel {
   /** Key of the tab that the user has chosen last. */
   tab = 'lights';
 
-  readonly #items = new WeakMap<Device | DeviceGroup, HomeItem>();
   readonly #search: HomeSearch;
 
   constructor(parts: HomeParts, lifetime: Lifetime) {
@@ -244,15 +244,11 @@ export class HomeModel {
   }
 
   /** Always the same for the same thing, so that only what has changed is drawn again. */
-  #itemOf(thing: Device | DeviceGroup): HomeItem {
-    const known = this.#items.get(thing);
-    if (known) return known;
+  readonly #itemOf = madeOnce((thing: Device | DeviceGroup) => {
     const target: DeviceTarget =
       'uuid' in thing
         ? { kind: 'group', group: thing }
         : { kind: 'single', controller: this.parts.controllers.of(thing) };
-    const item = new HomeItem(target, this.#search);
-    this.#items.set(thing, item);
-    return item;
-  }
+    return new HomeItem(target, this.#search);
+  });
 }

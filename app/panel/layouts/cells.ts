@@ -33,32 +33,30 @@ function cellAt(x: number, y: number, { width, height }: LedSize): number {
   return x >= 0 && x < width && y >= 0 && y < height ? y * width + x : OUTSIDE;
 }
 
-const portCells = new WeakMap<LayoutDiagram, ReadonlyMap<number, readonly number[]>>();
-
 /**
  * For each output with something on it, counted from 0: the cells of its LEDs, in the order of the
  * wire. The cell of an LED beside the canvas is -1.
  */
-export function portCellMap(diagram: LayoutDiagram): ReadonlyMap<number, readonly number[]> {
-  const known = portCells.get(diagram);
-  if (known) return known;
-  const map = new Map<number, number[]>();
-  const add = (port: number, cells: number[]) => map.set(port, (map.get(port) ?? []).concat(cells));
-  if (diagram.kind === 'panels') {
-    for (const panel of diagram.ledPanels) add(panel.groupId, panelCells(panel, diagram));
-  } else {
-    const cellCount = diagram.width * diagram.height;
-    for (const { portNo, pixels } of diagram.ports) {
-      const cells = pixels.map(({ position }) => position);
-      add(
-        portNo,
-        cells.map((cell) => (cell >= 0 && cell < cellCount ? cell : OUTSIDE)),
-      );
+export const portCellMap = madeOnce(
+  (diagram: LayoutDiagram): ReadonlyMap<number, readonly number[]> => {
+    const map = new Map<number, number[]>();
+    const add = (port: number, cells: number[]) =>
+      map.set(port, (map.get(port) ?? []).concat(cells));
+    if (diagram.kind === 'panels') {
+      for (const panel of diagram.ledPanels) add(panel.groupId, panelCells(panel, diagram));
+    } else {
+      const cellCount = diagram.width * diagram.height;
+      for (const { portNo, pixels } of diagram.ports) {
+        const cells = pixels.map(({ position }) => position);
+        add(
+          portNo,
+          cells.map((cell) => (cell >= 0 && cell < cellCount ? cell : OUTSIDE)),
+        );
+      }
     }
-  }
-  portCells.set(diagram, map);
-  return map;
-}
+    return map;
+  },
+);
 
 /**
  * Row by row, the cell whose color is seen at each: an LED of an imported drawing is larger than a cell. It is

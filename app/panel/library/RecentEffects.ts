@@ -120,12 +120,3 @@ export class RecentEffects {
     return this.#store.table(recentEffectTable);
   }
 }
-
-const made = new WeakMap<LocalStore, RecentEffects>();
-
-/** All pages share one, made for the first that needs it. */
-export function recentEffectsIn(store: LocalStore, files: Files): RecentEffects {
-  const effects = made.get(store) ?? new RecentEffects(store, files);
-  made.set(store, effects);
-  return effects;
-}
