@@ -32,8 +32,8 @@ export interface FamilyDescription {
   /** What people call a part of the light, as the key of its text, where parts have names. */
   readonly nameOfPart?: (place: LightPlace) => string | undefined;
   readonly report: ReportForm;
-  /** Names what stands in `effectLists.ts`. Tabs for effects, music and colors show what is there, or don't show. */
-  readonly effects: EffectsName;
+  /** What it can play. Tabs for effects, music and colors are there for what stands in these lists. */
+  readonly effects: (drivers: LightDriverTypeParam, model: DeviceModel) => readonly EffectList[];
   /** Most pixels over which an effect runs before it begins anew. */
   readonly longestRun: number;
   /** How many channels of pixels it can drive, where its models don't tell and it isn't the usual. */
@@ -90,18 +90,6 @@ export interface FamilyDescription {
 
 /** Operations that a family takes in a form of its own. */
 export type OwnOperations = Partial<OperationTable<SingleOperation>>;
-
-export type EffectsName =
-  | 'none'
-  | 'tarnel'
-  | 'tarnelMotor'
-  | 'scene'
-  | 'sceneFew'
-  | 'car'
-  | 'matrix'
-  | 'channels'
-  | 'pirrel'
-  | 'sennik';
 
 export interface FirmwareOffers {
   /** The processor that it is for, where a light doesn't tell. */

@@ -3,6 +3,7 @@ import { carOperations } from './carOperations';
 import { assumedZones, carLightZones, nameOfLamp } from './carZones';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+import { colorEffects } from './tarnelEffects';
 
 /** Sets of lamps of a car, each a controller of its own, led by one of them. */
 export const car: FamilyDescription = {
@@ -35,8 +36,14 @@ export const car: FamilyDescription = {
       config.assumedPorts = assumedZones(config);
     },
   }),
-  effects: 'car',
+  // Its lamps are dimmed on every tab, and none of them pauses by itself.
+  effects: (drivers, model) =>
+    colorEffects(drivers, model, true).map((list) => ({
+      ...list,
+      canLoop: list.page === 'effects',
+      effects: list.effects.map((effect) => ({ ...effect, canPause: false })),
+    })),
   picture: 'car',
   // The microphone of a set has no light of its own.
-  variants: { 44033: { effects: 'none' } },
+  variants: { 44033: { effects: () => [] } },
 };

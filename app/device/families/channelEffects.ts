@@ -1,6 +1,8 @@
-import { FIRST_MUSIC } from './channels';
 import { among, type EffectTraits, inOrder } from './effect';
 import type { EffectList, FeatureParameter } from './FamilyDescription';
+
+/** The number of their first effect for music. */
+export const FIRST_MUSIC = 101;
 
 const regularNames = [
   'Rainbow',

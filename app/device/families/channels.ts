@@ -1,6 +1,7 @@
 import type { ChannelProtocol } from '../command/ChannelProtocol';
 import { ALL_PORTS } from '../operations/LightPlace';
 import { type ChannelReportForm, channelReport } from '../records/channelReport';
+import { channelEffects } from './channelEffects';
 import type { FamilyDescription } from './FamilyDescription';
 
 /** What follows from the language of a controller of the first generations. */
@@ -19,9 +20,6 @@ export function overChannels(
 }
 
 const SCENE_COUNT = 9;
-
-/** The number of their first effect for music. */
-export const FIRST_MUSIC = 101;
 
 /** What those have in common whose channels are lights by themselves. */
 export const separateChannels = {
@@ -43,7 +41,7 @@ export const separateChannels = {
     'setLedColorChannelOrder',
     'copyChannelSettings',
   ]),
-  effects: 'channels',
+  effects: () => channelEffects,
   asksToLeave: true,
   timerActions: [
     ...Array.from({ length: SCENE_COUNT }, () => 'scene' as const),

@@ -10,7 +10,7 @@ export const commonFamily = {
   namesPort: new Set(),
   whole: { ports: 1 },
   report: itemReport(),
-  effects: 'none',
+  effects: () => [],
   longestRun: 150,
   favorites: [],
   timerActions: ['lightOff', 'lightOn'],

@@ -3,7 +3,6 @@ import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { LfxDirection } from '../enumerations';
 import type { LightDriverTypeParam } from '../records/LightDriverTypeParam';
 import type { LfxModeKey } from '../records/LightsConfigData';
-import { effectLists } from './effectLists';
 import type { Effect, EffectList } from './FamilyDescription';
 import { familyOf } from './familyOf';
 
@@ -19,8 +18,7 @@ export function effectsOf(
   drivers: LightDriverTypeParam,
 ): readonly EffectList[] {
   const ofModel = listsOf(model);
-  const lists =
-    ofModel.get(drivers.lightDriverType) ?? effectLists[familyOf(model).effects](drivers, model);
+  const lists = ofModel.get(drivers.lightDriverType) ?? familyOf(model).effects(drivers, model);
   ofModel.set(drivers.lightDriverType, lists);
   return lists;
 }

@@ -33,7 +33,7 @@ const byModel = new Map(families.flatMap((family) => family.models.map((id) => [
 const unknown: FamilyDescription = {
   ...vosker,
   name: 'unknown',
-  effects: 'none',
+  effects: () => [],
   favorites: [],
   picture: 'controller',
 };

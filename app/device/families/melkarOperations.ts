@@ -2,8 +2,8 @@ import { musicOperations } from '../operations/music';
 import { copyStep } from '../operations/severalChannels';
 import { portBits } from '../protocol';
 import type { EffectNumbers } from '../records/effectNumbers';
+import { FIRST_MUSIC } from './channelEffects';
 import { channelOperations, runningState } from './channelOperations';
-import { FIRST_MUSIC } from './channels';
 import type { OwnOperations } from './FamilyDescription';
 
 export const numbers: EffectNumbers = { solidColor: 25, firstMusic: FIRST_MUSIC };

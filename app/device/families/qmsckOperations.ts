@@ -1,8 +1,8 @@
 import { twoBytes } from '../operations/bytes';
 import { type EffectNumbers, effectNumber } from '../records/effectNumbers';
 import type { Lfx } from '../records/Lfx';
+import { FIRST_MUSIC } from './channelEffects';
 import { channelOperations, runningState } from './channelOperations';
-import { FIRST_MUSIC } from './channels';
 import type { OwnOperations } from './FamilyDescription';
 
 export const numbers: EffectNumbers = { solidColor: 25, firstMusic: FIRST_MUSIC };

@@ -4,6 +4,7 @@ import { fractionByte, loopByte, soundByte } from '../records/channelReport';
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+import { sennikEffects } from './sennikEffects';
 import { numbers, sennikOperations } from './sennikOperations';
 
 const protocol: ChannelProtocol = {
@@ -65,7 +66,8 @@ export const sennik: FamilyDescription = {
   operations: sennikOperations,
   models: [4],
   asksToLeave: true,
-  effects: 'sennik',
+  effects: (_, { features }) =>
+    sennikEffects.filter(({ side }) => side === 'color' || features.includes('supportWhiteLight')),
   variants: {
     11: {
       ...overChannels(protocol, { ...report, numbers: { ...numbers, auto: AUTO_EFFECT } }),

@@ -2,6 +2,7 @@ import { hasFeature } from '../catalogue/DeviceModel';
 import { profileChannelType } from '../records/LightDriverTypeParam';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+import { tarnelEffects } from './tarnelEffects';
 import { motorOperations, outputOperations, ownSlots, tarnelOperations } from './tarnelOperations';
 import { tarnelReport } from './tarnelReport';
 
@@ -20,7 +21,7 @@ export const tarnel: FamilyDescription = {
     promptKey: 'tarnel',
     mcuType: ({ identifier }) => (identifier === NETWORK_MODEL ? 0 : 1),
   },
-  effects: 'tarnel',
+  effects: tarnelEffects,
   channelTypeOf: profileChannelType,
   isDriverChosen: true,
   asksToLeave: true,
@@ -39,7 +40,8 @@ export const tarnel: FamilyDescription = {
     144: {
       hasMotor: true,
       operations: motorOperations,
-      effects: 'tarnelMotor',
+      // The outputs for white drive the motor.
+      effects: (drivers, model) => tarnelEffects({ ...drivers, cw: 'none', ww: 'none' }, model),
     },
     149: {
       namesPort: new Set(['updateFavoriteLfxList', 'setLedColorChannelOrder', 'setOnOffLfx']),

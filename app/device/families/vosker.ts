@@ -1,6 +1,7 @@
 import { usualSlots } from '../operations/slots';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+import { matrixEffects } from './matrixEffects';
 import { voskerOperations } from './voskerOperations';
 
 /** LED matrices. */
@@ -9,7 +10,7 @@ export const vosker: FamilyDescription = {
   operations: voskerOperations,
   name: 'vosker',
   models: [158],
-  effects: 'matrix',
+  effects: () => matrixEffects,
   pixelChannels: 3600,
   favorites: [{ holds: 'all', ...usualSlots }],
   colorPresets: 'matrix',
