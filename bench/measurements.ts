@@ -6,6 +6,7 @@ import { measureEffectFrames } from './effectFrames';
 import type { Measurement } from './Figure';
 import { measureFiftyEffects } from './fiftyEffects';
 import { measureFirmware } from './firmware';
+import { measureFirstChange } from './firstChange';
 import { measureFirstPage, measureStart } from './firstPage';
 import { measureGroupInStep } from './groupInStep';
 import { measureHostMemory } from './hostMemory';
@@ -32,6 +33,7 @@ export const measurements: Readonly<Record<string, Measurement>> = {
   start: measureStart,
   slow: measureSlowStart,
   lastLight: measureStartWithLight,
+  firstChange: measureFirstChange,
   opening: measureOpening,
   editor: measureOpeningDocument,
   rest: measureRest,

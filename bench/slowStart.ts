@@ -13,9 +13,9 @@ interface Start {
   bytes: number;
 }
 
-const makeStrip = () => tarnelStrip({ name: 'Strip', mac: 'a0b0c0000099' });
+export const makeStrip = () => tarnelStrip({ name: 'Strip', mac: 'a0b0c0000099' });
 const { model, mac } = makeStrip();
-const lastLight = {
+export const lastLight = {
   ...settledPhone,
   pref_auto_connect_enabled: true,
   last_connected_device: deviceCodeOf(model, mac) ?? '',

@@ -85,6 +85,8 @@ export class DeviceController implements CommandRoad {
   readonly device: Device;
   readonly changes: SentChanges;
   isAwaited = false;
+  /** When its device was last asked for a report that came, by the page's own clock. */
+  readAt = Number.NEGATIVE_INFINITY;
   /** Of the group that it changes together with. */
   pace: Pace | undefined;
   readonly #session: DeviceSession;
@@ -309,6 +311,7 @@ export class DeviceController implements CommandRoad {
     const askedAt = performance.now();
     const report = await this.request('getCompositionData', args, { timeoutMs: reportTimeoutMs });
     await this.#takeOver(report, askedAt);
+    this.readAt = askedAt;
     this.#onRead();
   }
 

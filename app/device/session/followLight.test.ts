@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { HEARTBEAT_ANSWER_MS } from '../link/transports/LanTransport';
 import { followLight, PERIOD_MS } from './followLight';
-import { home } from './sessionFixture';
+import { home, soon } from './sessionFixture';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -68,6 +68,21 @@ it('asks a light how it is as soon as the phone has its host again', async () =>
   runInAction(() => isCutOff.set(false));
   await vi.advanceTimersByTimeAsync(200);
   expect(controller.device.link).toBe('ready');
+  ending.abort();
+  await following;
+});
+
+it('leaves a light alone that has just told how it is: somebody is about to change it', async () => {
+  const strip = tarnelStrip();
+  const controller = await home().find(strip);
+  await soon(controller.connect());
+  const ending = new AbortController();
+  const following = followLight(controller, ending.signal);
+  const asked = () => strip.receivedOf('getCompositionData').length;
+  await vi.advanceTimersByTimeAsync(200);
+  expect(asked()).toBe(1);
+  await vi.advanceTimersByTimeAsync(PERIOD_MS);
+  expect(asked()).toBe(2);
   ending.abort();
   await following;
 });

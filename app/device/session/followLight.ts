@@ -10,6 +10,9 @@ import { controllersOf, type DeviceTarget } from './DeviceTarget';
 /** Others change lights too: timers, remote controls, other phones. */
 export const PERIOD_MS = 5000;
 
+/** For so long, nobody needs to ask again what a light has told. */
+const JUST_READ_MS = 1000;
+
 /**
  * Keeps the record of a light as the light is, until the signal is aborted. That costs next to
  * nothing on the local network; over other ways only what a device tells by itself is shown. The
@@ -62,9 +65,12 @@ function isOnNetwork({ usableKinds, isConnected, linkKind }: Device): boolean {
 async function read(controller: DeviceController, signal: AbortSignal): Promise<boolean> {
   const { link } = controller.device;
   try {
-    // A question in the middle of a drag would hold it up.
-    if (link === 'ready' && !controller.changes.areReadSoon) await controller.readConfiguration();
-    else if (link === 'disconnected') {
+    if (link === 'ready') {
+      // A question holds up what is changed behind it: in the middle of a drag, or when somebody has waited for
+      // the light's page and touches it at once.
+      const isJustRead = performance.now() - controller.readAt < JUST_READ_MS;
+      if (!controller.changes.areReadSoon && !isJustRead) await controller.readConfiguration();
+    } else if (link === 'disconnected') {
       await controller.connect({ kind: 'lan', retries: 0, isUnlocked: true }, signal);
     }
     return true;
