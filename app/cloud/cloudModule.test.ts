@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { testPlatform } from '../../tests/testPlatform';
+import { Emitter } from '../base/Emitter';
+import type { OtherPhones } from '../platform/OtherPhones';
 import { NavigatorService } from '../shell/Navigator';
 import { PageStackModel } from '../shell/pages/PageStackModel';
 import { homePage } from '../shell/pages/page';
@@ -49,4 +51,18 @@ test('a user whom the cloud no longer knows is asked again, and his devices are 
   expect(account.user).toBeUndefined();
   expect(navigator.currentPath).toBe('/auth/signIn');
   await expect.poll(() => services.get(DeviceRepositoryService).devices).toEqual([]);
+});
+
+test('what another phone tells the account is fetched at once, but not with every word of it', async () => {
+  const changed = new Emitter<string>();
+  const otherPhones = { introduce: vi.fn(), onChanged: changed.on.bind(changed) };
+  const platform = { ...testPlatform(), otherPhones: otherPhones as unknown as OtherPhones };
+  const { services, account } = await start(platform);
+  const user = { uid: 'ada', nickname: 'Ada', isGuest: false };
+  await account.saveSignedInUser('ada@example.com', { user, tokens: { token: 'token' } });
+  const sync = vi.spyOn(services.get(HomeAccountService), 'sync').mockResolvedValue();
+  changed.emit('grace');
+  expect(sync).not.toHaveBeenCalled();
+  for (let count = 0; count < 50; count += 1) changed.emit('ada');
+  await expect.poll(() => sync.mock.calls.length).toBe(2);
 });

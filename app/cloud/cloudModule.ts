@@ -1,4 +1,5 @@
 import { logError } from '../base/log';
+import { newestWins } from '../base/newestWins';
 import type { AppModule } from '../shell/AppModule';
 import { NavigatorService } from '../shell/Navigator';
 import { PlatformService } from '../shell/platform';
@@ -57,6 +58,14 @@ export const cloudModule: AppModule = {
         }),
     );
     otherPhones?.introduce(() => account.user?.nickname ?? undefined);
+    // One exchange after the other, however often another phone tells something.
+    const exchange = newestWins<void>(() =>
+      services
+        .get(HomeAccountService)
+        .sync()
+        .catch((error: unknown) => logError('HomeAccount', error)),
+    );
+    otherPhones?.onChanged((id) => void (id === account.signedInUid && exchange()));
     const followUser = () => services.get(HomeAccountService).followUser();
     account.onEvent(() => {
       followUser().catch((error: unknown) => logError('HomeAccount', error));

@@ -1,8 +1,6 @@
 import { ReleaseLightsService } from '../cloud/account/settings/releaseLights';
 import { CloudClientService } from '../cloud/CloudClient';
 import { HomeApi } from '../cloud/HomeApi';
-import { DeviceManagerService } from '../device/discovery/DeviceManager';
-import { DeviceScannerService } from '../device/discovery/DeviceScanner';
 import { DeviceControllers, DeviceControllersService } from '../device/session/DeviceControllers';
 import {
   storedClockOffsets,
@@ -10,12 +8,13 @@ import {
   storedProcessors,
 } from '../device/session/DeviceNumbers';
 import { KeptLightingService, keptLightingIn } from '../device/session/forgetfulLights';
-import { followOtherPhones, tellOtherPhones } from '../device/session/newsOfPhones';
+import { tellOtherPhones } from '../device/session/newsOfPhones';
 import { SceneLightInfoService, SceneLightInfoStore } from '../device/session/SceneLightInfoStore';
 import { setRemoteClock } from '../device/session/setRemoteClock';
 import type { AppModule } from '../shell/AppModule';
 import { PlatformService } from '../shell/platform';
 import { LocalStoreService } from '../store/LocalStore';
+import { followOthers } from './followOthers';
 import { MeshService, meshIn } from './mesh/meshService';
 import { tellOfMissedChange } from './tellOfMissedChange';
 import { transports } from './transports';
@@ -27,15 +26,6 @@ export const lightModule: AppModule = {
   name: 'light',
   setUp: (services) => {
     const { otherPhones } = services.get(PlatformService);
-    if (otherPhones) {
-      followOtherPhones(otherPhones, {
-        find: (code) => {
-          const device = services.get(DeviceManagerService).find(code);
-          return device && services.get(DeviceControllersService).of(device);
-        },
-        hush: (work) => services.get(DeviceScannerService).hush('wifi', work),
-      });
-    }
     services.register(MeshService, () => meshIn(services));
     services.register(ReleaseLightsService, () => async () => {
       const { releaseLights } = await loadReleaseLights();
@@ -61,5 +51,6 @@ export const lightModule: AppModule = {
           }),
         }),
     );
+    followOthers(services);
   },
 };

@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { sceneStrip } from '../../../virtual/controllers/models';
 import { Emitter } from '../../base/Emitter';
 import type { HeldLight, OtherPhones } from '../../platform/OtherPhones';
@@ -14,7 +14,7 @@ function phone(controller: DeviceController) {
   const heard = new Emitter<HeldLight>();
   const others = { tellShown: vi.fn(), follow: vi.fn(), onShown: heard.on.bind(heard) };
   const parts = { manager: { stored: [device] }, controllers: { of: () => controller } };
-  onTestFinished(shareHeldLights(others as unknown as OtherPhones, parts));
+  shareHeldLights(others as unknown as OtherPhones, parts);
   return { ...others, device, hear: (light: HeldLight) => heard.emit(light) };
 }
 

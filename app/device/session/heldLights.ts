@@ -1,5 +1,4 @@
 import { compareStructural, reaction } from 'mobx';
-import type { Unsubscribe } from '../../base/events';
 import { logWarn } from '../../base/log';
 import type { OtherPhones } from '../../platform/OtherPhones';
 import { familyOf } from '../families/familyOf';
@@ -15,36 +14,30 @@ export interface HeldLightsParts {
 
 /**
  * While a phone has a light connected by radio, nobody else hears it. So its phone tells the others what it shows,
- * and those who have it, too, follow that. The result ends both.
+ * and those who have it, too, follow that.
  */
 export function shareHeldLights(
   others: OtherPhones,
   { manager, controllers }: HeldLightsParts,
-): Unsubscribe {
-  const endings = [
-    reaction(
-      () => manager.stored.filter(isHeldHere).flatMap(shownBy),
-      (lights) => {
-        for (const light of lights) others.tellShown(light);
-      },
-      { delay: TELL_EVERY_MS, fireImmediately: true },
-    ),
-    reaction(
-      () => manager.stored.filter(isHeldElsewhere).flatMap((device) => addressOf(device) ?? []),
-      (addresses) => others.follow(addresses),
-      { equals: compareStructural, fireImmediately: true },
-    ),
-    others.onShown(({ address, report }) => {
-      const device = manager.stored.find((each) => addressOf(each) === address);
-      if (!device) return;
-      const learned = controllers.of(device).learnFromHolder(report);
-      learned.catch((error) => logWarn('heldLights', `${device.name}: ${error}`));
-    }),
-  ];
-  return () => {
-    for (const end of endings) end();
-    others.follow([]);
-  };
+): void {
+  reaction(
+    () => manager.stored.filter(isHeldHere).flatMap(shownBy),
+    (lights) => {
+      for (const light of lights) others.tellShown(light);
+    },
+    { delay: TELL_EVERY_MS, fireImmediately: true },
+  );
+  reaction(
+    () => manager.stored.filter(isHeldElsewhere).flatMap((device) => addressOf(device) ?? []),
+    (addresses) => others.follow(addresses),
+    { equals: compareStructural, fireImmediately: true },
+  );
+  others.onShown(({ address, report }) => {
+    const device = manager.stored.find((each) => addressOf(each) === address);
+    if (!device) return;
+    const learned = controllers.of(device).learnFromHolder(report);
+    learned.catch((error) => logWarn('heldLights', `${device.name}: ${error}`));
+  });
 }
 
 const isHeldHere = ({ link, linkFacts }: Device) => link === 'ready' && linkFacts?.isRadio;

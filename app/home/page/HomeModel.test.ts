@@ -5,11 +5,9 @@ import { MemoryDatabases } from '../../../tests/testPlatform';
 import { carLamp, meshStrip, tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { REPLY_STATUS } from '../../../virtual/wire/numbers';
-import { Emitter } from '../../base/Emitter';
 import { pause } from '../../base/waiting';
 import { lastConnectedDevice } from '../../light/connect/rememberTarget';
 import { renameDevice } from '../../light/settings/renameDevice';
-import type { OtherPhones } from '../../platform/OtherPhones';
 import { homePage } from '../../shell/pages/page';
 import { LocalStore } from '../../store/LocalStore';
 import { StoredLists } from '../../store/StoredLists';
@@ -126,30 +124,6 @@ test('a light that only the account reached is away once its user has signed out
   expect(device?.reachable.has('remote')).toBe(true);
   await parts.user.clearAccount();
   expect(device?.reachable.has('remote')).toBe(false);
-});
-
-test('what another phone tells the account is fetched at once, but not with every word of it', async () => {
-  const { parts, lifetime } = await open();
-  const changed = new Emitter<string>();
-  const on = changed.on.bind(changed);
-  const otherPhones = {
-    onChanged: on,
-    follow: vi.fn(),
-    onShown: vi.fn(),
-  } as unknown as OtherPhones;
-  const user = { uid: 'ada', nickname: 'Ada', isGuest: false };
-  await parts.user.saveSignedInUser('ada@example.com', { user, tokens: { token: 'token' } });
-  const sync = vi.spyOn(parts.account, 'sync').mockResolvedValue();
-  const cover = new HomeModel({ ...parts, otherPhones }, lifetime).show();
-  await expect.poll(() => sync.mock.calls.length).toBe(1);
-  changed.emit('grace');
-  for (let count = 0; count < 50; count += 1) changed.emit('ada');
-  await expect.poll(() => sync.mock.calls.length).toBe(3);
-  // The page of a group follows it, too.
-  cover();
-  changed.emit('ada');
-  await expect.poll(() => sync.mock.calls.length).toBe(4);
-  await parts.user.clearAccount();
 });
 
 test('a light isn’t let go while somebody opens it', async () => {

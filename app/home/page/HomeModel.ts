@@ -1,20 +1,17 @@
 import { action, makeAutoObservable, reaction } from 'mobx';
 import { logError } from '../../base/log';
 import { madeOnce } from '../../base/madeOnce';
-import { newestWins } from '../../base/newestWins';
 import { pause } from '../../base/waiting';
 import { showErrorToast } from '../../common/notice/toasts';
 import type { Device } from '../../device/records/Device';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
-import { shareHeldLights } from '../../device/session/heldLights';
 import { messages } from '../../l10n/firstMessages';
 import { type BlockedSearch, whatBlocks } from '../../light/search/scanHelp';
 import type { WayToAdd } from '../../shell/HomeEntries';
 import type { Lifetime } from '../../shell/Lifetime';
 import { preference } from '../../shell/preferences';
 import { catchUp } from './catchUp';
-import { followNames } from './followNames';
 import { HomeItem } from './HomeItem';
 import { HomeSearch } from './HomeSearch';
 import type { HomeParts } from './homeParts';
@@ -51,25 +48,8 @@ export class HomeModel {
     });
     this.#search = new HomeSearch(parts.scanner);
     makeAutoObservable(this, { parts: false, radio: false, selection: false });
-    lifetime.add(followNames(parts));
-    if (parts.otherPhones) {
-      lifetime.add(shareHeldLights(parts.otherPhones, parts));
-      // Also while a light's page covers this one: somebody may take a light out of the group that it is for.
-      const hear = (id: string) => void (id === parts.user.signedInUid && this.#updateAgain());
-      lifetime.add(parts.otherPhones.onChanged(hear));
-    }
-    lifetime.add(
-      parts.user.onEvent(() => {
-        // Whoever signs in or out wants to see what that changes.
-        this.showTab('lights');
-        parts.manager.forgetCloudStates();
-      }),
-    );
-    lifetime.add(
-      parts.account.onDeviceStates((devices) => {
-        for (const device of devices) parts.manager.takeCloudState(device);
-      }),
-    );
+    // Whoever signs in or out wants to see what that changes.
+    lifetime.add(parts.user.onEvent(() => this.showTab('lights')));
   }
 
   /** Until then, an empty page means nothing. */
@@ -218,9 +198,6 @@ export class HomeModel {
       logError('HomeModel', error);
     }
   }
-
-  /** However often another phone tells something. */
-  readonly #updateAgain = newestWins<void>(() => this.#update());
 
   #inOrder(things: readonly (Device | DeviceGroup)[]): readonly HomeItem[] {
     const { deviceRepository, groupRepository } = this.parts;

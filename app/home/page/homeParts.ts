@@ -11,7 +11,6 @@ import {
 } from '../../device/session/DeviceControllers';
 import type { Mesh } from '../../light/mesh/Mesh';
 import { MeshService } from '../../light/mesh/meshService';
-import type { OtherPhones } from '../../platform/OtherPhones';
 import { type HomeEntries, HomeEntriesService } from '../../shell/HomeEntries';
 import { isCutOff, PlatformService } from '../../shell/platform';
 import type { Services } from '../../shell/services';
@@ -36,7 +35,6 @@ export interface HomeParts {
   /** For those who have lights in one. */
   mesh: () => Promise<Mesh>;
   entries: readonly HomeEntries[];
-  otherPhones: OtherPhones | undefined;
   /** The app has lost its host, and hears of nobody else. Observable. */
   isCutOff: () => boolean;
 }
@@ -60,7 +58,6 @@ export function homeParts(services: Services): HomeParts {
     ),
     mesh: services.get(MeshService),
     entries: services.get(HomeEntriesService),
-    otherPhones: services.get(PlatformService).otherPhones,
     isCutOff,
   };
 }

@@ -120,6 +120,7 @@ test('in the Wi-Fi of a light itself, the app learns who it is when it joins', a
 test('whatever fails is named, and the next try works; who is known stays as it was', async () => {
   const { light, controller } = await unpack();
   const devices = services.get(DeviceRepositoryService);
+  light.name = 'Balcony';
   await devices.save({ code: light.code, name: 'Balcony', model: 157, sorted: 7 });
   const setup = new NetworkSetup(setupParts(services));
   const run = () => soon(setup.run(controller, credentials, { ...viaBluetooth, timeoutMs: 300 }));

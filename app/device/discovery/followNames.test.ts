@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { Emitter } from '../../base/Emitter';
 import type { Listener } from '../../base/events';
-import type { ScanKind, ScanResult } from '../../device/discovery/DeviceScanner';
-import type { Sighting } from '../../device/discovery/Sighting';
+import type { ScanKind, ScanResult } from './DeviceScanner';
 import { followNames, type NameSources } from './followNames';
+import type { Sighting } from './Sighting';
 
 function listen(name: string) {
   const results = new Emitter<ScanResult>();

@@ -1,9 +1,8 @@
-import type { Unsubscribe } from '../../base/events';
 import { logError } from '../../base/log';
 import type { HomeAccount } from '../../cloud/HomeAccount';
-import type { DeviceManager } from '../../device/discovery/DeviceManager';
-import type { DeviceScanner, ScanKind } from '../../device/discovery/DeviceScanner';
 import type { DeviceRepository } from '../../store/DeviceRepository';
+import type { DeviceManager } from './DeviceManager';
+import type { DeviceScanner, ScanKind } from './DeviceScanner';
 
 /** What controllers call themselves while they take new firmware, or when nobody can read it. */
 const noNames: readonly string[] = ['', 'TAV-OTA', 'Unknown'];
@@ -26,14 +25,9 @@ export interface NameSources {
  * no account, or may have lost the light's answer. The first name that is heard may be an old one, and a long
  * one may be cut.
  */
-export function followNames({
-  scanner,
-  manager,
-  deviceRepository,
-  account,
-}: NameSources): Unsubscribe {
+export function followNames({ scanner, manager, deviceRepository, account }: NameSources): void {
   const heard: Record<ScanKind, Map<string, string>> = { ble: new Map(), wifi: new Map() };
-  return scanner.onResult(({ kind, sightings }) => {
+  scanner.onResult(({ kind, sightings }) => {
     for (const { code, name, heldBy } of sightings) {
       // What it told everyone before another phone took it is old: that phone may just have renamed it.
       if (heldBy) continue;
