@@ -30,6 +30,8 @@ interface Field {
 export class Change {
   /** When it has left, by the page's own clock. */
   sentAt = Number.POSITIVE_INFINITY;
+  /** The light is known to have it. */
+  isTaken = false;
   readonly fields = new Set<Field>();
 }
 
@@ -76,13 +78,14 @@ export class PendingChanges {
     this.#keep(change, (other) => other !== change);
   }
 
-  /** For a change that the light has missed, and with it all earlier ones of the same fields. */
+  /** For a change that the light has missed, and with it all of the same fields that nobody has confirmed. */
   undo(change: Change): void {
-    this.#keep(change, ({ sentAt }) => sentAt === Number.POSITIVE_INFINITY);
+    this.#keep(change, ({ sentAt, isTaken }) => isTaken || sentAt === Number.POSITIVE_INFINITY);
   }
 
   /** The light is known to have it; only a later report can tell otherwise. */
   settle(change: Change): void {
+    change.isTaken = true;
     for (const { asked } of change.fields) {
       const index = asked.findIndex((other) => other.change === change);
       if (index > 0) asked.splice(0, index);

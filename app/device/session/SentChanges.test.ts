@@ -223,6 +223,17 @@ it('what a light has missed that can’t be had again is told, and never comes l
   expect(real().isLightOn).toBe(true);
 });
 
+it('a link that ends in the middle of a drag takes back nothing that the light has confirmed', async () => {
+  const strip = tarnelStrip();
+  for (const { lfx } of strip.config.ports.values()) lfx.speed = 1;
+  const { radio, operations, shown } = await connected(strip, ['bluetooth']);
+  await soon(operations.setLfxSpeed(9));
+  for (const speed of [10, 9, 8]) operations.setLfxSpeed(speed).catch(() => undefined);
+  radio.setPower(false);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(shown().lfx.speed).toBe(9);
+});
+
 it('what was on its way when the phone lost its host comes with the next connection, or is told', async () => {
   const strip = tarnelStrip();
   const { phone, controller, operations, onMissed, shown, real } = await connected(strip);
