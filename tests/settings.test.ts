@@ -25,8 +25,8 @@ async function sayWhatIsSeen(page: Page, light: VirtualController, wiring: strin
 async function openNewStrip(
   place: (home: VirtualHome, strip: VirtualController) => unknown = ({ lan }, strip) =>
     lan.plugIn(strip),
+  light = unpackedStrip({ name: 'Shelf' }),
 ) {
-  const light = unpackedStrip({ name: 'Shelf' });
   const { page, home } = await openApp({ lights: () => [light] });
   await place(home, light);
   await page.getByRole('button', { name: 'Shelf: power' }).waitFor();
@@ -48,6 +48,23 @@ test('a strip is brought from its box to the right colors by what its user sees'
   await slider(page, 'Effect').waitFor();
   await expect.poll(() => light.config.ports.get(1)?.colorChannelOrder).toBe('grb');
   expect(light.received.at(-1)?.command).not.toBe('detectLedColorChannel');
+});
+
+test('what hangs on both outputs of a new controller gets the order that its user found', async () => {
+  const light = unpackedStrip({ name: 'Shelf' }, doubleStrip);
+  const { page } = await openNewStrip(({ radio }, strip) => radio.place(strip), light);
+  await press(page, 'Next');
+  for (const next of ['Next', 'Done']) {
+    await expect.poll(() => seen(light, 'brg')).toBe(next === 'Next' ? 'Blue' : 'Red');
+    await sayWhatIsSeen(page, light, 'brg');
+    await press(page, next);
+  }
+  await slider(page, 'Effect').waitFor();
+  const orders = light.receivedOf('setLedColorChannelOrder').map(({ args }) => args);
+  expect(orders.slice(-2)).toEqual([
+    [1, 4],
+    [2, 4],
+  ]);
 });
 
 test('white pixels are wired in some order, too, which a new strip is asked for', async () => {

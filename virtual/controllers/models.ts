@@ -131,8 +131,8 @@ export function doubleStrip(options: StripOptions = {}): VirtualController {
 }
 
 /** As it comes out of its box. */
-export function unpackedStrip(options: StripOptions = {}): VirtualController {
-  const strip = tarnelStrip(options);
+export function unpackedStrip(options: StripOptions = {}, make = tarnelStrip): VirtualController {
+  const strip = make(options);
   for (const port of strip.config.ports.values()) port.lightsDriverType = notSetUp;
   return strip;
 }

@@ -14,7 +14,7 @@ import { saveTo } from '../saveTo';
 import { ColorChoice } from './ColorChoice';
 import { ColorOrderModel } from './ColorOrderModel';
 import styles from './ColorOrderView.module.css';
-import { orderOf } from './orderOf';
+import { orderOf, outputsOf } from './orderOf';
 import { testChannels } from './testChannels';
 import { answerLooks, type LightWiring, wiringOf } from './wiringOf';
 
@@ -58,12 +58,16 @@ export const ColorOrderView = observer(
       const { order } = model;
       if (!isLast) model.next();
       else if (order) {
-        const isSaved = await saveTo(
-          light,
-          (device) => device.setLedColorChannelOrder(order),
-          () => orderOf(light) === order,
-        );
-        if (isSaved) onDone();
+        // The test lights all of them, and who sets up a new light hasn't told them apart yet.
+        for (const output of outputsOf(light)) {
+          const isSaved = await saveTo(
+            output,
+            (device) => device.setLedColorChannelOrder(order),
+            () => orderOf(output) === order,
+          );
+          if (!isSaved) return;
+        }
+        onDone();
       }
     }
 
