@@ -90,12 +90,13 @@ export class DeviceGroups {
 
   get #modelDetails(): DeviceGroupDetails[] {
     const { manager, controllers } = this.#sources;
-    const owned = new Set(manager.stored.map(({ model }) => model));
+    const stored = manager.stored();
+    const owned = new Set(stored.map(({ model }) => model));
     return [...owned].flatMap((model) => {
       const meshAddress = familyOf(model).addressOfModel?.(model.identifier);
       if (meshAddress === undefined || !model.connection.includes('bleMesh')) return [];
       const uuid = hexOf(md5(new TextEncoder().encode(model.name)));
-      const members = manager.stored
+      const members = stored
         .filter((device) => device.model === model)
         .map((device) => controllers.of(device));
       return { kind: 'mesh' as const, uuid, name: model.name, model, members, meshAddress };
@@ -126,10 +127,11 @@ export class DeviceGroups {
   #membersOf({ deviceCodes }: StoredGroups['groups'][number]): Device[] {
     const { manager, storedDevices } = this.#sources;
     const codes = new Set(deviceCodes);
+    const stored = manager.stored();
     return storedDevices.devices
       .filter(({ code }) => codes.has(code))
       .toSorted((one, other) => other.id - one.id)
-      .flatMap(({ code }) => manager.stored.find((device) => device.code === code) ?? []);
+      .flatMap(({ code }) => stored.find((device) => device.code === code) ?? []);
   }
 
   #groupOf(details: DeviceGroupDetails): DeviceGroup {

@@ -63,6 +63,7 @@ export class DeviceManager {
       meshFilter: observableRef,
       // Called while something is observed, too.
       deviceOf: false,
+      stored: false,
     });
     this.#endings = [
       scanner.onResult((result) => this.#take(result)),
@@ -74,8 +75,8 @@ export class DeviceManager {
     ];
   }
 
-  /** The user's own, in the order of the store. */
-  get stored(): Device[] {
+  /** The user's own, in the order of the store. Those that nobody has met yet are known from then on. */
+  stored(): Device[] {
     return this.#storedDevices.devices.map(({ code, name, model }) =>
       this.deviceOf(code, model, name),
     );
@@ -179,7 +180,7 @@ export class DeviceManager {
   /** Whichever of the user's lights is heard passes on what is for the others in the mesh network. */
   #reachThroughMesh(): void {
     if (!this.meshFilter) return;
-    const nodes = this.stored.filter(
+    const nodes = this.stored().filter(
       ({ model }) => model.connection.includes('bleMesh') && !familyOf(model).sleeps,
     );
     if (!nodes.some(({ reachable }) => reachable.has('bleMesh'))) return;
@@ -216,7 +217,7 @@ export class DeviceManager {
 
   /** The user's own name for a device holds over what the device calls itself. */
   #followStore(): void {
-    const named = this.stored.map((device, index) => ({
+    const named = this.stored().map((device, index) => ({
       device,
       name: this.#storedDevices.devices[index]?.name,
     }));

@@ -123,7 +123,7 @@ it('knows a controller at its new address as the same device', async () => {
 
   expect(device.addresses.get('lan')).toBe('10.0.0.77');
   expect(manager.seen).toEqual([device]);
-  expect(manager.stored).toEqual([device]);
+  expect(manager.stored()).toEqual([device]);
   expect(device.name).toBe('Shelf');
 });
 
@@ -163,7 +163,7 @@ it('a light of the mesh network is there as long as any other is heard, which pa
   })) as [Sighting, Sighting, Sighting];
   const { heard, manager } = listeningManager([near, far, strip]);
   manager.meshFilter = () => true;
-  const online = () => manager.stored.map(({ isOnline }) => isOnline);
+  const online = () => manager.stored().map(({ isOnline }) => isOnline);
   const sighting: Sighting = { ...near, kinds: ['bleMesh'], address: 'radio', heardAt: 1 };
   heard.emit({ kind: 'ble', sightings: [sighting] });
   expect(online()).toEqual([true, true, false]);

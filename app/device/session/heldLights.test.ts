@@ -13,7 +13,7 @@ function phone(controller: DeviceController) {
   const { device } = controller;
   const heard = new Emitter<HeldLight>();
   const others = { tellShown: vi.fn(), follow: vi.fn(), onShown: heard.on.bind(heard) };
-  const parts = { manager: { stored: [device] }, controllers: { of: () => controller } };
+  const parts = { manager: { stored: () => [device] }, controllers: { of: () => controller } };
   shareHeldLights(others as unknown as OtherPhones, parts);
   return { ...others, device, hear: (light: HeldLight) => heard.emit(light) };
 }

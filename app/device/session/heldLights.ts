@@ -8,7 +8,7 @@ import { TELL_EVERY_MS } from './newsOfPhones';
 
 export interface HeldLightsParts {
   /** The user's own. */
-  manager: { readonly stored: readonly Device[] };
+  manager: { stored: () => readonly Device[] };
   controllers: { of: (device: Device) => DeviceController };
 }
 
@@ -21,19 +21,23 @@ export function shareHeldLights(
   { manager, controllers }: HeldLightsParts,
 ): void {
   reaction(
-    () => manager.stored.filter(isHeldHere).flatMap(shownBy),
+    () => manager.stored().filter(isHeldHere).flatMap(shownBy),
     (lights) => {
       for (const light of lights) others.tellShown(light);
     },
     { delay: TELL_EVERY_MS, fireImmediately: true },
   );
   reaction(
-    () => manager.stored.filter(isHeldElsewhere).flatMap((device) => addressOf(device) ?? []),
+    () =>
+      manager
+        .stored()
+        .filter(isHeldElsewhere)
+        .flatMap((device) => addressOf(device) ?? []),
     (addresses) => others.follow(addresses),
     { equals: compareStructural, fireImmediately: true },
   );
   others.onShown(({ address, report }) => {
-    const device = manager.stored.find((each) => addressOf(each) === address);
+    const device = manager.stored().find((each) => addressOf(each) === address);
     if (!device) return;
     const learned = controllers.of(device).learnFromHolder(report);
     learned.catch((error) => logWarn('heldLights', `${device.name}: ${error}`));

@@ -128,7 +128,7 @@ test('a light that only the account reached is away once its user has signed out
 
 test('a light isn’t let go while somebody opens it', async () => {
   const { parts, model } = await open(tarnelStrip());
-  const [device] = parts.manager.stored;
+  const [device] = parts.manager.stored();
   if (!device) throw new Error('The light is not stored');
   device.linkKind = 'bluetooth';
   const disconnect = vi.spyOn(parts.controllers.of(device), 'disconnect').mockResolvedValue();

@@ -71,7 +71,7 @@ export class HomeModel {
   get lights(): readonly HomeItem[] {
     const sets = this.parts.groups.stored.filter(({ kind }) => kind === 'set');
     const members = new Set(sets.flatMap((set) => set.members.map(({ device }) => device)));
-    const singles = this.parts.manager.stored.filter((device) => !members.has(device));
+    const singles = this.parts.manager.stored().filter((device) => !members.has(device));
     return this.#inOrder([...singles, ...sets]);
   }
 

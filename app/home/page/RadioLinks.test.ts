@@ -10,7 +10,7 @@ test('lights are let go a while after their last use, and only by the page that 
   const disconnect = vi.spyOn(controller, 'disconnect').mockResolvedValue();
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
-  const manager = { stored: [controller.device] } as unknown as DeviceManager;
+  const manager = { stored: () => [controller.device] } as unknown as DeviceManager;
   const links = new RadioLinks({ manager, controllers: { of: () => controller } as never });
 
   const leave = links.watch();

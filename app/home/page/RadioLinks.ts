@@ -49,7 +49,7 @@ export class RadioLinks {
     clearTimeout(this.#timer);
     if (!this.#isWatching || this.#uses > 0) return;
     this.#timer = setTimeout(() => {
-      for (const device of this.#parts.manager.stored) {
+      for (const device of this.#parts.manager.stored()) {
         if (device.linkFacts?.isRadio) this.#release(device);
       }
     }, PATIENCE_MS);

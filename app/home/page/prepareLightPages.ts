@@ -6,7 +6,7 @@ import { services } from '../../shell/services';
 /** Fetches what shows the user's lights, so that the first one they tap isn't an empty page at first. */
 export async function prepareLightPages(): Promise<void> {
   const homeOf = services.get(LightHomeService);
-  const { stored } = services.get(DeviceManagerService);
+  const stored = services.get(DeviceManagerService).stored();
   const pages = new Set(stored.map(({ model }) => homeOf(model)));
   for (const page of pages) if (page) await services.get(NavigatorService).prepare(page);
 }

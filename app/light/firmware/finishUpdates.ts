@@ -39,7 +39,7 @@ export async function finishUpdates(): Promise<never> {
     (device.isConfigKnown && unfinishedUpdates.of(device.code) !== undefined);
   const next = () =>
     navigator.currentPath === homePage.path && closers.length === 0
-      ? manager.stored.find((device) => !seen.has(device) && isWaiting(device))
+      ? manager.stored().find((device) => !seen.has(device) && isWaiting(device))
       : undefined;
 
   for (;;) {

@@ -67,7 +67,7 @@ export async function appWithLight(light: VirtualController, way: 'lan' | 'bluet
     await services
       .get(DeviceRepositoryService)
       .save({ code, name: light.name, model: light.model });
-    const [device] = services.get(DeviceManagerService).stored;
+    const [device] = services.get(DeviceManagerService).stored();
     if (!device) throw new Error('not stored');
     const scan = services.get(DeviceScannerService).startScan('test');
     await vi.waitUntil(() => device.isOnline);

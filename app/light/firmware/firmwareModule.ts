@@ -9,7 +9,7 @@ export const firmwareModule: AppModule = {
   setUp: (services) => {
     const manager = services.get(DeviceManagerService);
     const isAnyUnfinished = () =>
-      storedUpdates.get().length > 0 || manager.stored.some((device) => device.needsFirmware);
+      storedUpdates.get().length > 0 || manager.stored().some((device) => device.needsFirmware);
     // Mostly there is none, and the code for it never comes.
     when(isAnyUnfinished)
       .then(() => import('./finishUpdates'))

@@ -33,7 +33,7 @@ export function moveGuestsLights({ devices, manager, links, isTold }: Surroundin
   };
   const moveAll = async (codes: readonly string[]) => {
     await isTold();
-    const left = new Set(devices.stored.filter(({ code }) => codes.includes(code)));
+    const left = new Set(devices.stored().filter(({ code }) => codes.includes(code)));
     for (let attempt = 0; attempt < ATTEMPTS && left.size > 0; attempt += 1) {
       if (attempt > 0) await pause(AGAIN_MS);
       for (const device of left) {
@@ -51,7 +51,8 @@ export function moveGuestsLights({ devices, manager, links, isTold }: Surroundin
       const { network } = manager;
       // It belongs to an account only with the first copy.
       if (!network.lastModifiedDigest) return [];
-      return devices.stored
+      return devices
+        .stored()
         .filter(({ rssi, addresses }) => rssi !== undefined && addresses.has('bleMesh'))
         .filter(({ code }) => !nodeOf(network, code))
         .map(({ code }) => code);

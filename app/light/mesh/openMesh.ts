@@ -59,7 +59,7 @@ export async function openMesh(services: Services): Promise<Mesh> {
         .filter((device) => device.rssi !== undefined && isWayIn(device))
         .toSorted((one, other) => (other.rssi ?? 0) - (one.rssi ?? 0)),
     findWayIn: async (leadsOn) => {
-      const known = new Set([...devices.stored, ...devices.seen]);
+      const known = new Set([...devices.stored(), ...devices.seen]);
       const lights = [...known].filter((device) => isWayIn(device) && leadsOn(device));
       const search = { kinds: ['ble'] as const, timeLimitMs: SEARCH_MS };
       return firstHeard(services.get(DeviceScannerService), lights, search);
@@ -103,7 +103,7 @@ export async function openMesh(services: Services): Promise<Mesh> {
     services.get(DeviceGroupsService).meshAddressOf = (uuid) => manager.groupAddress(uuid);
   });
   reaction(
-    () => devices.stored,
+    () => devices.stored(),
     (stored, before) => {
       for (const device of [...before, ...stored]) device.hasLeftHome = !stored.includes(device);
     },

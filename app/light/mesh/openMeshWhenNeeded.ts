@@ -9,7 +9,7 @@ import { isOfMesh, MeshService } from './meshService';
 export function openMeshWhenNeeded(services: Services): void {
   const manager = services.get(DeviceManagerService);
   const isNeeded = () =>
-    !isCutOff() && [...manager.stored, ...manager.seen].some(({ model }) => isOfMesh(model));
+    !isCutOff() && [...manager.stored(), ...manager.seen].some(({ model }) => isOfMesh(model));
   const open = async () => {
     await services.get(MeshService)();
   };

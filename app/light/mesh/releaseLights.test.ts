@@ -25,7 +25,7 @@ it('a light of an account that is gone is free for others, and who can’t be to
   const controller = services.get(DeviceControllersService).of(device);
   const whenConnected = () => undefined;
   expect(await connectLight({ kind: 'single', controller }, 'add', { whenConnected })).toBe(true);
-  await vi.waitUntil(() => manager.stored.includes(device), 10_000);
+  await vi.waitUntil(() => manager.stored().includes(device), 10_000);
   expect(strip.memory.mesh).toBeDefined();
 
   // Another phone has added it, and this one doesn't know its place in the network yet.

@@ -8,7 +8,10 @@ import { isOfMesh, MeshService } from './meshService';
 
 /** Lets all lights out of the user's mesh. Gives the names of those that couldn't be told, and never rejects. */
 export async function releaseLights(services: Services): Promise<readonly string[]> {
-  const lights = services.get(DeviceManagerService).stored.filter(({ model }) => isOfMesh(model));
+  const lights = services
+    .get(DeviceManagerService)
+    .stored()
+    .filter(({ model }) => isOfMesh(model));
   if (lights.length === 0) return [];
   const account = services.get(AccountStoreService);
   const uid = account.signedInUid;

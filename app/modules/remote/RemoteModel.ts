@@ -79,7 +79,8 @@ export class RemoteModel {
   get targets(): readonly ZoneTarget[] {
     const { mesh } = this;
     if (!mesh) return [];
-    const lights = this.#parts.manager.stored
+    const lights = this.#parts.manager
+      .stored()
       .filter(({ model }) => !familyOf(model).sleeps)
       .flatMap((device) => {
         const { code: id, name, model, isLightOn, isOnline } = device;

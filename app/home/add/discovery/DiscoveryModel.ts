@@ -82,7 +82,7 @@ export class DiscoveryModel {
   isStored(target: DeviceTarget): boolean {
     const { manager, groups } = this.#parts;
     return target.kind === 'single'
-      ? manager.stored.includes(target.controller.device)
+      ? manager.stored().includes(target.controller.device)
       : groups.stored.includes(target.group);
   }
 
@@ -199,9 +199,9 @@ export class DiscoveryModel {
 
   /** A light that is in some mesh can be had only by whose mesh it is, which shows once the user's is open. */
   #mayBeNeighbors(device: Device): boolean {
-    const { meshFilter, stored } = this.#parts.manager;
+    const { manager } = this.#parts;
     const isInMesh = isOfMesh(device.model) && device.outsideMeshAt === undefined;
-    return isInMesh && !meshFilter && !stored.includes(device);
+    return isInMesh && !manager.meshFilter && !manager.stored().includes(device);
   }
 
   #isWanted(device: Device): boolean {
@@ -209,7 +209,7 @@ export class DiscoveryModel {
     const isOfModels =
       !models || models.some(({ identifier }) => identifier === device.model.identifier);
     if (accepts) return isOfModels && accepts(device);
-    if (!includesStored && this.#parts.manager.stored.includes(device)) return false;
+    if (!includesStored && this.#parts.manager.stored().includes(device)) return false;
     // Its set may be gone: who looks for its very model can have it.
     if (models) return isOfModels;
     return device.status?.role !== 'slave' && canBeAdded(device);
