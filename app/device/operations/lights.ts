@@ -110,7 +110,6 @@ export const lightOperations: OperationTable<
       command: 'setSolidColor',
       args: [...rgbBytes(solidColor), level(brightness)],
       lfx: { solidColor, brightness },
-      related: { color: solidColor },
     };
   },
 
@@ -118,7 +117,6 @@ export const lightOperations: OperationTable<
     command: 'setSolidColorTemp',
     args: [solidWhiteBri, solidColdWhiteBri],
     lfx: { solidWhiteBri, solidColdWhiteBri },
-    related: { whiteBri: solidWhiteBri, coldWhiteBri: solidColdWhiteBri },
   }),
 
   setLfxMode: (_, modeType, modeId) => ({
@@ -150,7 +148,6 @@ export const lightOperations: OperationTable<
         command: 'setLfxColor',
         args: rgbBytes(brightest),
         lfx: { color: brightest },
-        related: { solidColor: color },
       };
     }
     return {
@@ -164,7 +161,6 @@ export const lightOperations: OperationTable<
     command: 'setLfxColorTemp',
     args: [whiteBri, coldWhiteBri],
     lfx: { whiteBri, coldWhiteBri },
-    related: { solidWhiteBri: whiteBri, solidColdWhiteBri: coldWhiteBri },
   }),
 
   setLfxSpeed: (_, speed) => ({ command: 'setLfxSpeed', args: [speed], lfx: { speed } }),

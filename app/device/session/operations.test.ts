@@ -1,6 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { isChange } from '../../../tests/listenTo';
-import { quilletNode, tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
+import {
+  quilletNode,
+  sceneStrip,
+  tarnelStrip,
+  voskerMatrix,
+} from '../../../virtual/controllers/models';
 import type {
   ReceivedCommand,
   VirtualController,
@@ -551,6 +556,25 @@ it.each([
   const controller = await home().find(virtual);
   await soon(controller.connect({ opensOnly: true }));
   for (const row of rows) await check(controller, virtual, row);
+});
+
+it('a scene strip keeps what stands still apart from what moves, and so does its record', async () => {
+  const strip = sceneStrip();
+  const { operations, device } = await home()
+    .find(strip, { over: ['bluetooth'] })
+    .then((controller) => soon(controller.connect()).then(() => controller));
+  const changes = [
+    () => operations.setSolidColor(GREEN, 1),
+    () => operations.setLfxColor(BLUE),
+    () => operations.setSolidColorTemp(190, 65),
+    () => operations.setLfxColorTemp(65, 190),
+  ];
+  for (const change of changes) {
+    await soon(change());
+    const { solidColor, color, solidWhiteBri, whiteBri } = getLightsConfigData(strip.config).lfx;
+    const real = { solidColor, color, solidWhiteBri, whiteBri };
+    expect(getLightsConfigData(device.config).lfx).toMatchObject(real);
+  }
 });
 
 it('leaves no operation out', () => {
