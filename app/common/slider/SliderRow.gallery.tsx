@@ -23,16 +23,15 @@ export const gallery: GalleryEntry = {
       />
     ),
     'In whole steps': () => (
-      <Live label="Speed" icon={SpeedIcon} value={3} minimum={1} maximum={10} step={1} />
+      <Live label="Speed" icon={SpeedIcon} value={3} minimum={1} maximum={10} />
     ),
-    'With a written label': () => <Live label="Sensitivity" value={40} maximum={100} step={1} />,
+    'With a written label': () => <Live label="Sensitivity" value={40} maximum={100} />,
     'With step buttons': () => (
       <Live
         label="Pixels"
         value={150}
         minimum={1}
         maximum={150}
-        step={1}
         stepButtons={{ less: 'Fewer pixels', more: 'More pixels' }}
       />
     ),

@@ -11,7 +11,7 @@ export interface SliderRowProps extends SliderValueProps {
   label: string;
   /** Stands before the slider in place of the written label. */
   icon?: IconComponent;
-  /** How the value is written; rounded to a whole number without it. */
+  /** How the value is written. Without it, the value is a whole number and moves in whole steps. */
   formatValue?: ((value: number) => string) | undefined;
   /** Colors of the track, evenly spaced. */
   colors?: readonly Argb[] | undefined;
@@ -19,19 +19,18 @@ export interface SliderRowProps extends SliderValueProps {
   stepButtons?: { less: string; more: string } | undefined;
 }
 
-const wholeNumber = (value: number) => String(Math.round(value));
-
 /** A value with its name, its slider and what it amounts to. */
 export const SliderRow = steady(function SliderRow({
   label,
   icon: Icon,
-  formatValue = wholeNumber,
+  formatValue,
+  step = formatValue ? undefined : 1,
   colors,
   stepButtons,
   ...settings
 }: SliderRowProps) {
-  const slider = useSlider(settings, { geometry: trackGeometry });
-  const valueText = formatValue(slider.value);
+  const slider = useSlider({ ...settings, step }, { geometry: trackGeometry });
+  const valueText = formatValue?.(slider.value) ?? String(Math.round(slider.value));
 
   // From here, screen readers tell what the step buttons have done to the value.
   const value = (

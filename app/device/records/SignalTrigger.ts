@@ -8,6 +8,7 @@ export interface SignalTrigger {
   /** Port bits. */
   ports: number[];
   action: TriggerLfxMode;
+  /** Of a turn signal, how many pixels it takes. */
   value1: number;
   value2: number;
 }

@@ -61,7 +61,6 @@ export const TextStyle = observer(({ animation, change, drag, endDrag }: TextToo
         label={messages.fontSize}
         minimum={smallest}
         maximum={largest}
-        step={1}
         value={Math.min(largest, Math.max(smallest, fontSize))}
         onChange={(size) => drag({ fontSize: size })}
         onChangeEnd={endDrag}

@@ -29,7 +29,6 @@ const ChainSheet = observer(({ light }: { light: Light }) => {
       label={label}
       minimum={0}
       maximum={mostParts[part]}
-      step={1}
       value={chain[part]}
       limit={(count) => withinRoom(chain, part, count)}
       stepButtons={{ less: messages.fewerOf(label), more: messages.moreOf(label) }}

@@ -29,7 +29,6 @@ export function ParameterRow({ row, onDrag, onDragEnd }: ParameterRowProps) {
           value={Math.min(maximum, Math.max(minimum, row.value))}
           minimum={minimum}
           maximum={maximum}
-          step={1}
           isDisabled={row.isDisabled}
           onChange={(value) => onDrag(row.change(value))}
           onChangeEnd={onDragEnd}

@@ -140,8 +140,7 @@ function Editor({ trigger, onChange }: EditorProps) {
           value={value1}
           minimum={1}
           maximum={LONGEST}
-          step={1}
-          onChange={(count) => onChange({ ...trigger, value1: Math.round(count) })}
+          onChange={(count) => onChange({ ...trigger, value1: count })}
         />
       )}
     </div>

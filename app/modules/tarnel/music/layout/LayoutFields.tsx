@@ -31,7 +31,7 @@ export const LayoutFields = observer(({ model }: { model: MusicLayoutModel }) =>
 
 const MatrixFields = observer(({ model }: { model: MusicLayoutModel }) => {
   const { width, height, mostPixels } = model;
-  const side = { minimum: 1, maximum: LONGEST_SIDE, step: 1 };
+  const side = { minimum: 1, maximum: LONGEST_SIDE };
   return (
     <>
       <SliderRow
