@@ -59,6 +59,26 @@ it('hands over a newer value at once where it can still take the place of the on
   expect(await Promise.all(sent)).toEqual(['blue', 'blue', 'fast', 'green']);
 });
 
+it('leaves the pause to the host where a newer value can take the place of the one that waits there', async () => {
+  vi.useFakeTimers();
+  try {
+    const queue = new SendQueue(80, true);
+    const start = Date.now();
+    const begun: string[] = [];
+    const add = (value: string, topic: string, isAlone = false) =>
+      queue.add(async () => void begun.push(`${value} at ${Date.now() - start}`), topic, {
+        isAlone,
+      });
+    await add('red', 'color');
+    await add('blue', 'color');
+    void add('picture', 'picture', true);
+    await vi.advanceTimersByTimeAsync(100);
+    expect(begun).toEqual(['red at 0', 'blue at 0', 'picture at 60']);
+  } finally {
+    vi.useRealTimers();
+  }
+});
+
 it('lets nothing in between the packets of a picture, not even a newer one', async () => {
   const queue = new SendQueue(0, true);
   const sent: string[] = [];
