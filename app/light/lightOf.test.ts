@@ -8,19 +8,25 @@ import {
   pirrelLight,
   tarnelStrip,
 } from '../../virtual/controllers/models';
+import type { CloudClient } from '../cloud/CloudClient';
 import { showErrorToast } from '../common/notice/toasts';
 import { builtInModels } from '../device/discovery/discoveryFixture';
 import { carLightZones } from '../device/families/carZones';
 import { createDevice } from '../device/families/reports';
+import { RelayTransport } from '../device/link/transports/RelayTransport';
 import { DeviceController } from '../device/session/DeviceController';
 import { DeviceGroup, uuidOfSet } from '../device/session/DeviceGroup';
 import { home, lanModel, soon } from '../device/session/sessionFixture';
 import { PlatformService } from '../shell/platform';
 import { services } from '../shell/services';
 import { lightOf } from './lightOf';
+import { relayEvents } from './relayEvents';
 import { tellOfMissedChange } from './tellOfMissedChange';
 
 vi.mock('../common/notice/toasts', () => ({ showErrorToast: vi.fn() }));
+vi.mock('../common/notice/showProgressOverlay', () => ({
+  showProgressOverlay: () => ({ dismiss: () => undefined }),
+}));
 
 beforeEach(() => {
   services.register(PlatformService, () => testPlatform());
@@ -80,6 +86,37 @@ it('names the members of a group that failed, even those that nobody has named',
   expect(showErrorToast).toHaveBeenCalledWith(`Desk and ${model.name} didn’t get your last change`);
   expect(members.map(({ device }) => device.isLightOn)).toEqual([false, true, true]);
 });
+
+it.each([10007, 10008])(
+  'who has heard from the cloud why (%i) hears nothing else',
+  async (code) => {
+    const answer = { code, desc: 'The light sleeps' };
+    const cloud = { askAsUser: async () => answer } as unknown as CloudClient;
+    const device = createDevice({
+      code: '514D004E',
+      name: 'Far',
+      model: builtInModels.modelOf(78),
+    });
+    device.addresses.set('remote', device.code);
+    device.reachable.add('remote');
+    const transports = {
+      remote: () => new RelayTransport(cloud, relayEvents(device), device.code),
+    };
+    const events = { onMissed: tellOfMissedChange };
+    const controller = new DeviceController(device, transports, events);
+    await soon(controller.connect({ opensOnly: true }));
+    runInAction(() => {
+      device.link = 'ready';
+    });
+    vi.mocked(showErrorToast).mockClear();
+    const light = lightOf({ kind: 'single', controller });
+    const change = light.change((it) => Promise.all([it.setLfxSpeed(3), it.turnOnOff(false)]));
+    expect(await soon(change)).toBe(false);
+    await vi.advanceTimersByTimeAsync(5000);
+    const told = vi.mocked(showErrorToast).mock.calls.flat();
+    expect([...new Set(told)]).toEqual(['The light sleeps']);
+  },
+);
 
 it('one that has gone while it was lit doesn’t keep its group from being lit, unless all have gone', async () => {
   const house = home();

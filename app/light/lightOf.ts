@@ -1,6 +1,7 @@
 import { runInAction } from 'mobx';
 import { logWarn } from '../base/log';
 import type { DeviceModel } from '../device/catalogue/DeviceModel';
+import { isTold } from '../device/command/DeviceExceptions';
 import type { LightPlace } from '../device/operations/LightPlace';
 import type { Device } from '../device/records/Device';
 import { defaultLightsConfig } from '../device/records/LightsConfigData';
@@ -130,10 +131,7 @@ class TargetLight implements Light {
       return true;
     } catch (error) {
       logWarn('Light', error);
-      const { at } = this.target;
-      const leader = at && leaderOf(this.target);
-      if (leader) tellOfMissedChange(leader.device, [at]);
-      else tellNotReceived(this.#withoutChange(error));
+      if (!isTold(error)) this.#tellOf(error);
       return false;
     }
   }
@@ -153,9 +151,13 @@ class TargetLight implements Light {
     return target.kind === 'single' ? target.controller : target.group.shownMember;
   }
 
-  /** Their names. */
-  #withoutChange(error: unknown): readonly string[] {
-    if (!(error instanceof MembersFailedException)) return [this.name];
-    return error.members.map(({ device }) => shownName(device));
+  #tellOf(error: unknown): void {
+    const { at } = this.target;
+    const leader = at && leaderOf(this.target);
+    if (leader) tellOfMissedChange(leader.device, [at]);
+    else if (error instanceof MembersFailedException) {
+      const untold = [...error.failures].filter(([, failure]) => !isTold(failure));
+      if (untold.length > 0) tellNotReceived(untold.map(([{ device }]) => shownName(device)));
+    } else tellNotReceived([this.name]);
   }
 }

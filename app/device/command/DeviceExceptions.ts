@@ -63,10 +63,18 @@ const CLOUD_REFUSAL = 65;
 
 /** The cloud didn't pass a command on. The message says why, if the cloud has words for it. */
 export class CloudRefusalException extends TavikException {
-  constructor(reason = '') {
+  /** The user has heard the cloud's own reason. */
+  readonly isTold: boolean;
+
+  constructor(reason = '', isTold = false) {
     super(CLOUD_REFUSAL, reason);
+    this.isTold = isTold;
   }
 }
+
+/** Whether the user knows already that it went wrong, and why. */
+export const isTold = (error: unknown): boolean =>
+  error instanceof CloudRefusalException && error.isTold;
 
 /** A reply that is not what the protocol promises. */
 export class TavikParseException extends Error {

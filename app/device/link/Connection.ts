@@ -204,12 +204,11 @@ export class Connection {
     });
   }
 
-  /** The link has gone: whoever waits for anything gets an error. */
-  end(): void {
+  /** The link has gone: whoever waits for anything gets the error. */
+  end(error: Error = new DeviceDisconnectedException()): void {
     if (this.#hasEnded) return;
     this.#hasEnded = true;
     this.#stopListening();
-    const error = new DeviceDisconnectedException();
     this.#queue.end(error);
     this.#replies.end(error);
   }

@@ -55,7 +55,7 @@ export class Replies {
   /** By the code of the command. */
   readonly #unanswered = new Map<number, Unanswered>();
   readonly #secretCodes = new Set<number>();
-  #ended: DeviceDisconnectedException | undefined;
+  #ended: Error | undefined;
 
   /** Until `forget` is called. */
   expect(command: Command, code: number, reader: ReplyReader): ReplyWait {
@@ -115,7 +115,7 @@ export class Replies {
   }
 
   /** The link has gone: whoever waits for anything gets the error. */
-  end(error: DeviceDisconnectedException): void {
+  end(error: Error): void {
     this.#ended = error;
     for (const wait of this.#waits) wait.reject(error);
     for (const { end } of this.#unanswered.values()) end('taken');

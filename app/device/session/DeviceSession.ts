@@ -7,6 +7,7 @@ import {
   DeviceConnectionException,
   DeviceDisconnectedException,
   DeviceNotOnlineException,
+  isTold,
   NotConnectedException,
 } from '../command/DeviceExceptions';
 import type { ConnectionCapability } from '../enumerations';
@@ -220,7 +221,10 @@ export class DeviceSession {
       signal?.removeEventListener('abort', close);
     }
     const connection = connectionOver(transport, this.#device.model);
-    transport.onClosed(() => this.#lose(connection));
+    transport.onClosed((reason) =>
+      // Who has heard why needn't hear of the rest that waits.
+      this.#lose(connection, isTold(reason) ? reason : undefined),
+    );
     return connection;
   }
 
@@ -280,8 +284,8 @@ export class DeviceSession {
     await connection.close().catch(logClosing);
   }
 
-  #lose(connection: Connection): void {
-    connection.end();
+  #lose(connection: Connection, reason?: Error): void {
+    connection.end(reason);
     // An attempt that is under way goes on with the next way to the device.
     const link = this.#attempt ? 'connecting' : 'disconnected';
     if (this.#connection !== connection) return;

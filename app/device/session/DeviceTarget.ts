@@ -108,11 +108,11 @@ function operationsOf(controller: DeviceController, at?: LightPlace): DeviceOper
 /** Some members of a group failed where the others didn't. */
 export class MembersFailedException extends AggregateError {
   override name = 'MembersFailedException';
-  readonly members: readonly DeviceController[];
+  readonly failures: ReadonlyMap<DeviceController, unknown>;
 
   constructor(failures: ReadonlyMap<DeviceController, unknown>) {
     super([...failures.values()], [...failures.values()].join(', '));
-    this.members = [...failures.keys()];
+    this.failures = failures;
   }
 }
 

@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx';
 import { EndOfBytesException } from '../../base/ByteReader';
 import { TimeoutException } from '../../base/waiting';
-import { TavikParseException } from '../command/DeviceExceptions';
+import { isTold, TavikParseException } from '../command/DeviceExceptions';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { LightPlace } from '../operations/LightPlace';
 import { getLightsConfigData } from '../operations/lightsConfig';
@@ -72,7 +72,7 @@ export async function runOperation<Name extends SingleOperation>(
           return step.isConfirmedByReport ? 'unknown' : outcome;
         } catch (error) {
           // The link has ended while it was on its way. If the light is back at once, it reports.
-          if (controller.isAwaited && change.fields.size > 0) return 'unknown';
+          if (controller.isAwaited && change.fields.size > 0 && !isTold(error)) return 'unknown';
           throw error;
         }
       }

@@ -87,10 +87,9 @@ export class RelayTransport implements Transport {
   }
 
   #refusal({ code, desc }: CloudResponse<string>): CloudRefusalException {
-    if (code === DEVICE_UNREACHABLE || code === DEVICE_REFUSED || code === DEVICE_OFFLINE) {
-      this.#events.onRefused(desc, code === DEVICE_UNREACHABLE);
-    }
-    const refusal = new CloudRefusalException(desc);
+    const isOfDevice = [DEVICE_UNREACHABLE, DEVICE_REFUSED, DEVICE_OFFLINE].includes(code);
+    if (isOfDevice) this.#events.onRefused(desc, code === DEVICE_UNREACHABLE);
+    const refusal = new CloudRefusalException(desc, isOfDevice);
     if (this.#isOpen && (code === DEVICE_UNREACHABLE || code === DEVICE_OFFLINE)) {
       this.#isOpen = false;
       // Whoever waits for this command hears the reason first.
