@@ -21,6 +21,8 @@ export interface Light {
   /** Undefined while nobody knows. */
   readonly isOn: boolean | undefined;
   readonly state: LightState;
+  /** Of each that hears what is changed now; the members of a group may differ in what they keep. */
+  readonly states: readonly LightState[];
   /** While false, `state` is assumed: draw it, but send and delete nothing because of it. */
   readonly isStateKnown: boolean;
   /** The one whose record stands for all: of a group, a member that is there. */

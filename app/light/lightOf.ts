@@ -86,6 +86,14 @@ class TargetLight implements Light {
     return lightsAt(speaker, this.target.at)[0] ?? first ?? assumedState;
   }
 
+  get states(): readonly LightState[] {
+    const speaker = this.#speaker;
+    const others = listenersOf(this.target).filter(
+      (each) => each !== speaker && each.device.isConnected && each.device.isConfigKnown,
+    );
+    return [this.state, ...others.flatMap((each) => lightsAt(each, this.target.at).slice(0, 1))];
+  }
+
   get isStateKnown(): boolean {
     return this.#speaker?.device.isConfigKnown === true;
   }

@@ -10,7 +10,7 @@ import {
   whiteStrip,
 } from '../../virtual/controllers/models';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
-import { RED, WARM_WHITE, WHITE } from '../base/color';
+import { cctColor, RED, WARM_WHITE, WHITE } from '../base/color';
 import type { Lfx } from '../device/records/Lfx';
 import { isWhiteMode } from '../device/records/lfxModes';
 import { bringTogether, keepTogether } from './frame/bringTogether';
@@ -89,7 +89,7 @@ test.each<[string, (group: OpenGroup) => unknown, Fields]>([
   ['the speed', ({ light }) => setValue(light, 'speed', 5), ['speed']],
   ['the length', ({ light }) => setValue(light, 'pixel', 20), ['pixelCount']],
   ['the temperature', ({ light }) => setTemperature(light, 0.5), ['whiteBri', 'coldWhiteBri']],
-  ['the own colors', ({ tabs }) => tabs.select(2), ['modeType', 'modeId', 'diy']],
+  ['the own colors', ({ tabs }) => tabs.select(2), ['modeType', 'modeId']],
   ['a changed color', ({ own }) => own.drawing.setColor(0, 0xff00ffff), ['modeType', 'diy']],
   ['a favorite', ({ favorites }) => favorites.play(seventh), ['modeId', 'lfxLoopMode']],
   ['a loop of favorites', playFavorites, ['isPlaying', 'lfxLoopMode', 'favLfxModeIds']],
@@ -124,7 +124,7 @@ test('what one of a group can’t show, it gets as near as it can: none goes dar
     const level = isWhiteMode(modeType) ? whiteLightBrightness : brightness;
     return [modeType, modeType === 'solidColor' && solidColor, Math.round(10 * level)];
   };
-  await expect.poll(() => shownBy(colored)).toEqual(['solidColor', WHITE, 6]);
+  await expect.poll(() => shownBy(colored)).toEqual(['solidColor', cctColor(0.5), 6]);
   await expect.poll(() => shownBy(lamp)).toEqual(['regularW', false, 6]);
 
   await solid.setColor(RED, 0.3);
@@ -145,6 +145,38 @@ test('what one of a group can’t show, it gets as near as it can: none goes dar
   const sent = listenTo(colored);
   await solid.setTemperature(1);
   expect(sent()).toEqual([['setSolidColor', 152, 225, 255, 204]]);
+});
+
+test('whoever opens a group again finds its warm white as warm on strips without white', async () => {
+  const strips = [whiteStrip(), tarnelStrip()] as const;
+  const warm = { modeType: 'solidColorW', solidWhiteBri: 0, solidColdWhiteBri: 255 } as const;
+  Object.assign(firstPort(strips[0]).lfx, warm);
+  const mixed = { modeType: 'solidColor', solidColor: WARM_WHITE } as const;
+  Object.assign(firstPort(strips[1]).lfx, mixed);
+  const { light } = await openGroup(strips);
+  bringTogether(light);
+  await light.change((device) => device.setLfxSpeed(2));
+  await expect.poll(() => firstPort(strips[1]).lfx).toMatchObject({ ...mixed, speed: 2 });
+});
+
+test('looking at own effects leaves each light its own', async () => {
+  const strips = [tarnelStrip(), tarnelStrip(), tarnelStrip()] as const;
+  const drawn = [0xffff00a0, 0xff00a0ff].map((color) => [{ pixelCount: 9, position: 0, color }]);
+  for (const [index, segments] of drawn.entries()) {
+    firstPort(strips[index] ?? expect.fail()).lfx.diy = { modeId: 1, segments };
+  }
+  const { tabs, own } = await openGroup(strips);
+  const told = strips.map(listenTo);
+  tabs.select(2);
+  own.chooseStyle(own.styles[3] ?? expect.fail());
+  await expect
+    .poll(() => told.map((each) => each().at(-1)))
+    .toEqual(strips.map(() => ['setLfxMode', 7, 4]));
+  const commands = told.flatMap((each) => each().map(([command]) => command));
+  expect(new Set(commands)).toEqual(new Set(['setLfxMode']));
+  own.drawing.setColor(0, 0xffff00a0);
+  const colors = () => strips.map((strip) => firstPort(strip).lfx.diy.segments[0]?.color);
+  await expect.poll(colors).toEqual([0xffff00a0, 0xffff00a0, 0xffff00a0]);
 });
 
 test('a group has colors to choose, also if a white lamp was added last', async () => {

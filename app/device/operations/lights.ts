@@ -1,6 +1,7 @@
 import { atFullValue } from '../../base/color';
 import { LfxDirection, LfxLoopMode, LfxMode } from '../enumerations';
 import type { Lfx } from '../records/Lfx';
+import { isStoredMode } from '../records/lfxModes';
 import { encodeLfxPacket } from '../records/lfxPacket';
 import { fraction, given, level, rgbBytes } from './bytes';
 import type { Operation, OperationTable } from './Operation';
@@ -38,12 +39,6 @@ const wholeEffectFields = [
   'solidWhiteBri',
   'solidColdWhiteBri',
 ] as const satisfies readonly (keyof Lfx)[];
-
-/**
- * These were stored with a brightness, colors and a speed of their own, which only the light knows.
- */
-const hasOwnSettings = (mode: LfxMode) =>
-  mode === 'favorite' || mode === 'recScene' || mode === 'playlist';
 
 /** For lights that expect to be told after an effect whether they are on: as a rule, as they were. */
 export const resetLfxWithPower: Operation<'resetLfx'> = (
@@ -125,7 +120,7 @@ export const lightOperations: OperationTable<
     // A paused light plays again when it gets another effect.
     lfx: { modeType, modeId, isPlaying: true },
     lights: { lfxLoopMode: 'single' },
-    readsBack: hasOwnSettings(modeType),
+    readsBack: isStoredMode(modeType),
   }),
 
   setPlaylistMode: (_, modeId) => ({

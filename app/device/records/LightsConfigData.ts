@@ -34,6 +34,15 @@ export interface LfxModeKey {
 export const isSameEffect = (one: LfxModeKey, other: LfxModeKey): boolean =>
   one.modeType === other.modeType && one.modeId === other.modeId;
 
+/** What a light plays, also as a favorite, whose number says nothing to others. */
+export function effectIn({
+  lfx: { modeType, modeId },
+  favLfxModeIds,
+}: Pick<LightState, 'lfx' | 'favLfxModeIds'>): LfxModeKey {
+  const slot = modeType === 'favorite' && favLfxModeIds.find(({ favId }) => favId === modeId);
+  return slot ? slot.lfxMode : { modeType, modeId };
+}
+
 /** A slot of the controller's list of favorite effects. */
 export interface FavLfxModeId {
   favId: number;

@@ -10,6 +10,9 @@ export const isSolidMode = oneOf('solidColor', 'solidColorW');
 export const isMusicMode = oneOf('rhythm', 'rhythmW');
 export const isBuiltInMode = oneOf('regular', 'regularW');
 
+/** What one light has stored under a number, with a brightness, colors and a speed of its own. */
+export const isStoredMode = oneOf('favorite', 'recScene', 'playlist');
+
 /** The loop through the built-in effects of the color or of the white side, or through its music. */
 export function loopModeOf(isColorSide: boolean, isMusic: boolean): LfxLoopMode {
   if (isMusic) return isColorSide ? 'rhythm' : 'rhythmW';

@@ -90,10 +90,12 @@ export async function runOnTarget(target: DeviceTarget, action: LightAction): Pr
     const leader = group.leader ?? group.connectedMembers[0];
     if (leader) await run(leader);
   } else {
+    const { shownMember } = group;
+    const [shown] = shownMember ? lightsAt(shownMember, at) : [];
     await onEveryConnectedMember(group, (member) => {
       const reached = lightsAt(member, at);
       return action(
-        nearestOperations(operationsOf(member, at), member.device, reached[0]),
+        nearestOperations(operationsOf(member, at), member.device, reached[0], shown),
         reached,
       );
     });
@@ -116,7 +118,10 @@ export class MembersFailedException extends AggregateError {
   }
 }
 
-/** All members at once; a failure counts only after all have ended. */
+/**
+ * All members at once, the one that is shown first: others may have to come near to it. A failure counts only
+ * after all have ended.
+ */
 async function onEveryConnectedMember(
   group: DeviceGroup,
   action: (member: DeviceController) => Promise<unknown>,
@@ -124,7 +129,9 @@ async function onEveryConnectedMember(
   const failures = new Map<DeviceController, unknown>();
   const act = (member: DeviceController) =>
     action(member).catch((error) => failures.set(member, error));
-  await Promise.all(group.connectedMembers.map(act));
+  const isShown = (member: DeviceController) => Number(member === group.shownMember);
+  const members = group.connectedMembers.toSorted((one, other) => isShown(other) - isShown(one));
+  await Promise.all(members.map(act));
   if (failures.size > 0) throw new MembersFailedException(failures);
 }
 

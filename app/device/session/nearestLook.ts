@@ -1,9 +1,10 @@
-import { type Argb, WHITE } from '../../base/color';
+import { type Argb, cctColor, WHITE } from '../../base/color';
 import { familyOf } from '../families/familyOf';
 import type { Device } from '../records/Device';
 import type { Lfx } from '../records/Lfx';
 import type { LightsConfigData } from '../records/LightsConfigData';
-import type { Side } from '../records/lfxModes';
+import { isSolidMode, type Side, sideOf } from '../records/lfxModes';
+import { temperatureOf } from '../records/whiteTemperature';
 
 /** What the light stays dark for: a strip may have no white, and a lamp no colors. */
 export function missingSide(
@@ -17,17 +18,30 @@ export function missingSide(
   return color === 'none' && !isSilent ? 'color' : undefined;
 }
 
-/** What a light without that side shows instead; colors are mixed to the given white. */
-export const nearestTo = (
-  { brightness, whiteLightBrightness }: Lfx,
-  missing: Side,
-  white: Argb = WHITE,
-) =>
+/** What lights up, also while the light goes through a list by itself. */
+export const sidePlayed = ({ lfx, lfxLoopMode }: LightsConfigData): Side | undefined =>
+  sideOf(lfxLoopMode === 'single' ? lfx.modeType : lfxLoopMode);
+
+/** As the white of a light looks in colors. */
+export const whiteOf = ({ lfx, lightsDriverType }: LightsConfigData): Argb =>
+  lightsDriverType.ww === 'none' ? WHITE : cctColor(temperatureIn(lfx));
+
+const temperatureIn = (lfx: Lfx) =>
+  isSolidMode(lfx.modeType)
+    ? temperatureOf(lfx.solidWhiteBri, lfx.solidColdWhiteBri)
+    : temperatureOf(lfx.whiteBri, lfx.coldWhiteBri);
+
+/** What a light without white shows instead, mixed to the given one. */
+export const mixedLike = ({ brightness, whiteLightBrightness }: Lfx, white: Argb) =>
+  ({
+    modeType: 'solidColor',
+    solidColor: white,
+    // Nobody can set it to 0: then it has never been set.
+    brightness: whiteLightBrightness || brightness,
+  }) as const;
+
+/** What a light without that side shows instead. */
+export const nearestTo = (lfx: Lfx, missing: Side, white: Argb = WHITE) =>
   missing === 'color'
-    ? ({ modeType: 'solidColorW', whiteLightBrightness: brightness } as const)
-    : ({
-        modeType: 'solidColor',
-        solidColor: white,
-        // Nobody can set it to 0: then it has never been set.
-        brightness: whiteLightBrightness || brightness,
-      } as const);
+    ? ({ modeType: 'solidColorW', whiteLightBrightness: lfx.brightness } as const)
+    : mixedLike(lfx, white);

@@ -1,16 +1,9 @@
-import { cctColor, WHITE } from '../../base/color';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { Device } from '../records/Device';
 import type { Lfx } from '../records/Lfx';
 import type { LightsConfigData } from '../records/LightsConfigData';
 import { sideOf } from '../records/lfxModes';
-import { temperatureOf } from '../records/whiteTemperature';
-import { missingSide, nearestTo } from './nearestLook';
-
-/** The white that a light mixes from its colors. As long as nobody has set it, it is as bright as the light. */
-type MixedWhite = Pick<Lfx, 'solidColor'> & Partial<Pick<Lfx, 'brightness'>>;
-
-const mixedWhites = new WeakMap<LightsConfigData, MixedWhite>();
+import { missingSide, mixedLike, nearestTo, sidePlayed, whiteOf } from './nearestLook';
 
 /**
  * The operations of a light in a group whose others can show more: where they would leave it dark, it
@@ -20,10 +13,16 @@ export function nearestOperations(
   device: DeviceOperations,
   { model }: Pick<Device, 'model'>,
   lights: LightsConfigData | undefined,
+  /** What the group shows. */
+  shown = lights,
 ): DeviceOperations {
   const missing = lights && missingSide({ model }, lights);
-  if (!missing) return device;
-  const { show, nearest, ...own } = (missing === 'white' ? inColors : inWhite)(device, lights);
+  if (!missing || !shown) return device;
+  const { show, nearest, ...own } = (missing === 'white' ? inColors : inWhite)(
+    device,
+    lights,
+    shown,
+  );
   return {
     ...device,
     ...own,
@@ -44,35 +43,36 @@ interface Instead extends Partial<DeviceOperations> {
   nearest: (lfx: Lfx) => Partial<Lfx>;
 }
 
-function inColors(device: DeviceOperations, lights: LightsConfigData): Instead {
-  const mixed = () => mixedWhites.get(lights) ?? { solidColor: WHITE };
-  const isShown = () =>
-    lights.lfx.modeType === 'solidColor' &&
-    lights.lfx.solidColor === mixedWhites.get(lights)?.solidColor;
+/** Its white is mixed like that of the group, which has heard of each change before. */
+function inColors(
+  device: DeviceOperations,
+  lights: LightsConfigData,
+  shown: LightsConfigData,
+): Instead {
   const nearest = (lfx: Lfx) => {
-    const white = mixed();
-    return { ...nearestTo(lfx, 'white', white.solidColor), ...white, color: white.solidColor };
+    const white = whiteOf({ ...shown, lfx });
+    return { ...mixedLike(lfx, white), color: white };
   };
-  const mix = async (change: Partial<MixedWhite>) => {
-    const wasShown = isShown();
-    mixedWhites.set(lights, { ...mixed(), ...change });
-    const { solidColor, brightness = lights.lfx.brightness } = mixed();
-    if (wasShown) await device.setSolidColor(solidColor, brightness);
+  async function show() {
+    const { lfx, lfxLoopMode } = lights;
+    const { solidColor, brightness } = nearest(shown.lfx);
+    const isStill = lfx.modeType === 'solidColor' && lfxLoopMode === 'single';
+    const isSame = lfx.solidColor === solidColor && lfx.brightness === brightness;
+    await Promise.all([
+      !(isStill && isSame) && device.setSolidColor(solidColor, brightness),
+      !isStill && device.setLfxMode('solidColor', 1),
+    ]);
+  }
+  const follow = async () => {
+    if (sidePlayed(shown) === 'white') await show();
   };
-  const setTemperature = (white: number, coldWhite: number) =>
-    mix({ solidColor: cctColor(temperatureOf(white, coldWhite)) });
-  const setBrightness = (brightness: number) => mix({ brightness });
   return {
-    async show() {
-      if (isShown()) return;
-      mixedWhites.set(lights, mixed());
-      await device.resetLfx({ ...lights.lfx, modeId: 1, ...nearest(lights.lfx) });
-    },
+    show,
     nearest,
-    setSolidColorTemp: setTemperature,
-    setLfxColorTemp: setTemperature,
-    setSolidWhiteBrightness: setBrightness,
-    setWhiteLightBrightness: setBrightness,
+    setSolidColorTemp: follow,
+    setLfxColorTemp: follow,
+    setSolidWhiteBrightness: follow,
+    setWhiteLightBrightness: follow,
   };
 }
 

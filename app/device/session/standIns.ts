@@ -1,15 +1,12 @@
-import { cctColor, WHITE } from '../../base/color';
 import { logDebug } from '../../base/log';
 import type { LightPlace } from '../operations/LightPlace';
 import { isSame } from '../operations/PendingChanges';
 import type { Lfx } from '../records/Lfx';
 import type { LightsConfigData } from '../records/LightsConfigData';
-import { isSolidMode, sideOf } from '../records/lfxModes';
-import { temperatureOf } from '../records/whiteTemperature';
 import { bindOperations } from './bindOperations';
 import type { CommandRoad } from './CommandRoad';
 import { lightsAt } from './lightsAt';
-import { missingSide, nearestTo } from './nearestLook';
+import { missingSide, nearestTo, sidePlayed, whiteOf } from './nearestLook';
 
 /**
  * All members of a mesh group hear the same message, and those that can't show what it says go dark: strips
@@ -23,9 +20,6 @@ interface MeshGroup {
   /** What it plays, the group plays. */
   readonly shownMember: CommandRoad | undefined;
 }
-
-const sidePlayed = ({ lfx, lfxLoopMode }: LightsConfigData) =>
-  sideOf(lfxLoopMode === 'single' ? lfx.modeType : lfxLoopMode);
 
 /** What members were told to show in the place of something else. */
 const told = new WeakMap<LightsConfigData, Partial<Lfx>>();
@@ -99,12 +93,3 @@ function playedBy({ shownMember }: MeshGroup, at?: LightPlace) {
   const side = lights && sidePlayed(lights);
   return side && { lights, side };
 }
-
-/** As the group's white looks in colors. */
-const whiteOf = ({ lfx, lightsDriverType }: LightsConfigData) =>
-  lightsDriverType.ww === 'none' ? WHITE : cctColor(temperatureIn(lfx));
-
-const temperatureIn = (lfx: Lfx) =>
-  isSolidMode(lfx.modeType)
-    ? temperatureOf(lfx.solidWhiteBri, lfx.solidColdWhiteBri)
-    : temperatureOf(lfx.whiteBri, lfx.coldWhiteBri);

@@ -11,8 +11,8 @@ import { logDebug } from '../../base/log';
 import { effectsOf, findEffect, keyOf } from '../../device/families/effectsOf';
 import type { Effect, EffectList, FeatureParameter } from '../../device/families/FamilyDescription';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
-import { isSameEffect, type LfxModeKey } from '../../device/records/LightsConfigData';
-import { isWhiteMode } from '../../device/records/lfxModes';
+import { effectIn, isSameEffect, type LfxModeKey } from '../../device/records/LightsConfigData';
+import { isSolidMode, isWhiteMode } from '../../device/records/lfxModes';
 import type { Lifetime } from '../../shell/Lifetime';
 import type { Light, LightState } from '../Light';
 import { presentIn } from './bringTogether';
@@ -94,8 +94,11 @@ export class TabsModel<Tab extends TabContent = TabContent> {
   get selected(): number {
     const chosen = this.tabs.findIndex(({ key }) => key === this.#place.chosen);
     if (chosen >= 0) return chosen;
+    const isPlayed = (tab: Tab) => this.#playedList(tab) !== undefined;
     return Math.max(
-      this.tabs.findIndex((tab) => this.#playedList(tab)),
+      this.tabs.some(isPlayed)
+        ? this.tabs.findIndex(isPlayed)
+        : this.tabs.findIndex((tab) => this.#playsAlike(tab)),
       0,
     );
   }
@@ -229,7 +232,7 @@ export class TabsModel<Tab extends TabContent = TabContent> {
   /** What the light plays, unless the app doesn't know it. */
   get played(): Effect | undefined {
     const { model, state } = this.light;
-    return findEffect(effectsOf(model, state.lightsDriverType), state.lfx);
+    return findEffect(effectsOf(model, state.lightsDriverType), this.playing);
   }
 
   /** Some effects have no use for a control that others of their list have. */
@@ -275,6 +278,8 @@ export class TabsModel<Tab extends TabContent = TabContent> {
   /** A drawing that was just made a favorite plays as a scene, which no tab offers but that of favorites. */
   get playing(): LfxModeKey {
     const { lfx, favLfxModeIds } = this.light.state;
+    // A group has no favorites together: its page shows what that of its member stands for.
+    if (!this.light.controller) return effectIn(this.light.state);
     const { modeType, modeId } = lfx;
     const slot =
       modeType === 'recScene' && favLfxModeIds.find(({ lfxMode }) => isSameEffect(lfxMode, lfx));
@@ -284,6 +289,12 @@ export class TabsModel<Tab extends TabContent = TabContent> {
   #playedList(tab: TabContent): EffectList | undefined {
     const { modeType } = this.playing;
     return this.listsOn(tab).find(({ effects }) => effects.some(({ mode }) => mode === modeType));
+  }
+
+  /** A light without white may still be set to one: then its colors are nearest to that. */
+  #playsAlike(tab: TabContent): boolean {
+    const effects = this.listsOn(tab).flatMap((list) => list.effects);
+    return isSolidMode(this.playing.modeType) && effects.some(({ mode }) => isSolidMode(mode));
   }
 
   #remember(played: LfxModeKey): void {

@@ -1,21 +1,27 @@
 import { expect, test } from 'vitest';
+import { firstPort } from '../../../virtual/controllers/commands/ports';
 import {
   melkarPair,
   pirrelLight,
   sceneStrip,
   sennikLight,
+  tarnelStrip,
 } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
-import { GREEN } from '../../base/color';
+import { BLUE, GREEN, RED } from '../../base/color';
 import { familyOf } from '../../device/families/familyOf';
 import type { Lfx } from '../../device/records/Lfx';
 import { defaultLightsConfig } from '../../device/records/LightsConfigData';
 import { DeviceGroup } from '../../device/session/DeviceGroup';
 import { toLightingRow } from '../../device/session/lightingRow';
 import { home } from '../../device/session/sessionFixture';
+import { Lifetime } from '../../shell/Lifetime';
+import { effectsTab } from '../effects/effectsTab';
 import type { Light } from '../Light';
 import { lightOf } from '../lightOf';
+import { ownEffectsTab } from '../ownEffects/ownEffectsTab';
 import { bringTogether } from './bringTogether';
+import { TabsModel } from './TabsModel';
 
 async function groupOf(...lights: VirtualController[]) {
   const house = home();
@@ -59,21 +65,23 @@ test.concurrent('a group goes on channel by channel with what it showed, also on
   }
 });
 
-test.concurrent('so does a group of lamps with an effect of the user’s own', async ({ expect }) => {
+test.concurrent('lamps that go on with an effect of the user’s own keep their own colors for it', async ({
+  expect,
+}) => {
   const lamps = [pirrelLight(), pirrelLight()] as const;
-  const segments = [{ pixelCount: 1, position: undefined, color: GREEN }];
+  const own = (color: number) => [{ pixelCount: 1, position: undefined, color }];
+  for (const [index, { config }] of lamps.entries()) {
+    Object.assign(config.ports.get(1)?.lfx.diy ?? expect.fail(), {
+      segments: own([GREEN, BLUE][index] ?? 0),
+    });
+  }
   const light = await groupOf(...lamps);
-  const own = kept(light, { modeType: 'diy', modeId: 2, diy: { modeId: 2, segments } });
-  bringTogether(light, new Map([[1, own]]));
-  for (const { config } of lamps) {
+  const diy = { modeId: 2, segments: own(RED) };
+  bringTogether(light, new Map([[1, kept(light, { modeType: 'diy', modeId: 2, diy })]]));
+  for (const [index, { config }] of lamps.entries()) {
     const lfx = () => config.ports.get(1)?.lfx;
-    await expect
-      .poll(() => lfx())
-      .toMatchObject({
-        modeType: 'diy',
-        modeId: 2,
-        diy: { segments: [{ color: GREEN }] },
-      });
+    await expect.poll(lfx).toMatchObject({ modeType: 'diy', modeId: 2 });
+    expect(lfx()?.diy.segments).toMatchObject(own([GREEN, BLUE][index] ?? 0));
   }
 });
 
@@ -101,4 +109,34 @@ test.concurrent('strips whose effects have several colors get all of them', asyn
   Object.assign(strips[0].config.ports.get(1)?.lfx ?? expect.fail(), colors);
   bringTogether(await groupOf(...strips));
   await expect.poll(() => strips[1].config.ports.get(1)?.lfx).toMatchObject(colors);
+});
+
+test.concurrent('a favorite says nothing to other lights: they play what it stands for', async ({
+  expect,
+  onTestFinished,
+}) => {
+  const strips = [tarnelStrip(), tarnelStrip(), tarnelStrip()] as const;
+  const slots = [
+    [{ favId: 21, lfxMode: { modeType: 'diy', modeId: 3 } }],
+    [{ favId: 21, lfxMode: { modeType: 'diyGradient', modeId: 5 } }],
+    [],
+  ] as const;
+  for (const [index, { config }] of strips.entries()) {
+    (config.ports.get(1) ?? expect.fail()).favLfxModeIds = structuredClone([
+      ...(slots[index] ?? []),
+    ]);
+  }
+  Object.assign(firstPort(strips[0]).lfx, { modeType: 'favorite', modeId: 21, speed: 3 });
+  const light = await groupOf(...strips);
+  bringTogether(light);
+  const played = () => strips.map(({ config }) => config.ports.get(1)?.lfx);
+  await expect.poll(played).toMatchObject([
+    { modeType: 'favorite', modeId: 21 },
+    { modeType: 'diy', modeId: 3, speed: 3 },
+    { modeType: 'diy', modeId: 3, speed: 3 },
+  ]);
+  const lifetime = new Lifetime();
+  onTestFinished(() => lifetime.end());
+  const tabs = new TabsModel(light, [effectsTab, ownEffectsTab], lifetime);
+  expect([tabs.selected, tabs.played?.number]).toEqual([1, 3]);
 });

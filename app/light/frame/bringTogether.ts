@@ -5,27 +5,31 @@ import { familyOf } from '../../device/families/familyOf';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import { portBits } from '../../device/protocol';
 import { type Lfx, ownGradientOf } from '../../device/records/Lfx';
-import { isWhiteMode } from '../../device/records/lfxModes';
+import { effectIn } from '../../device/records/LightsConfigData';
+import { isStoredMode, isWhiteMode } from '../../device/records/lfxModes';
 import { isForgetful } from '../../device/session/forgetfulLights';
 import { fromLightingRow, type LightingRow } from '../../device/session/lightingRow';
+import { canLoop } from '../effects/switchLoop';
 import type { Light, LightState } from '../Light';
 
 /** All that a light takes as one effect. That of the first generations has their white in it, too. */
-const effectOf = ({ lfx, model }: { lfx: LightState['lfx']; model: DeviceModel }) => ({
-  modeType: lfx.modeType,
-  modeId: lfx.modeId,
-  brightness: lfx.brightness,
-  speed: lfx.speed,
-  pixelCount: lfx.pixelCount,
-  direction: lfx.direction,
-  whiteBri: lfx.whiteBri,
-  coldWhiteBri: lfx.coldWhiteBri,
-  solidColor: lfx.solidColor,
-  color: lfx.color,
-  solidWhiteBri: lfx.solidWhiteBri,
-  solidColdWhiteBri: lfx.solidColdWhiteBri,
-  ...(isForgetful({ model }) && { whiteLightBrightness: lfx.whiteLightBrightness }),
-});
+const effectOf = (lights: LightState, model: DeviceModel) => {
+  const { lfx } = lights;
+  return {
+    ...effectIn(lights),
+    brightness: lfx.brightness,
+    speed: lfx.speed,
+    pixelCount: lfx.pixelCount,
+    direction: lfx.direction,
+    whiteBri: lfx.whiteBri,
+    coldWhiteBri: lfx.coldWhiteBri,
+    solidColor: lfx.solidColor,
+    color: lfx.color,
+    solidWhiteBri: lfx.solidWhiteBri,
+    solidColdWhiteBri: lfx.solidColdWhiteBri,
+    ...(isForgetful({ model }) && { whiteLightBrightness: lfx.whiteLightBrightness }),
+  };
+};
 
 /** What lights take apart from an effect. The first generations have one color for all they play. */
 function besideEffect(
@@ -82,23 +86,23 @@ export function bringTogether(light: Light, kept?: ReadonlyMap<number, LightingR
   const { isLightOn, lfxLoopMode, soundSourceType } = state;
   const before = kept?.get(target.at?.ports ?? 1);
   const lfx = { ...state.lfx, ...(before && fromLightingRow(before, model).lfx) };
-  const shown = effectOf({ lfx, model });
-  const differs = (other: LightState) =>
-    Object.entries(shown).some(([name, value]) => other.lfx[name as keyof Lfx] !== value);
-  // The oldest lamps take the user's own colors only by a command for them alone.
-  const isOwnApart = isForgetful({ model }) && lfx.modeType === 'diy';
+  const shown = effectOf({ ...state, lfx }, model);
+  // Only the light that has stored it knows what it is: the others go on with theirs.
+  const isKnown = !isStoredMode(shown.modeType);
+  const differs = (other: LightState) => !compareStructural(effectOf(other, model), shown);
+  // The state of the oldest lamps has no place for it.
+  const isOwn = isForgetful({ model }) && lfx.modeType === 'diy';
   void light.change((device, reached) => {
     const [first] = reached;
-    const isNew = reached.some(differs);
+    const isNew = isKnown && reached.some(differs);
     return Promise.all([
       // Before the effect: coming later, these would change the color that it has just set.
       ...besideEffect(device, reached, { lfx, model }),
       first && isNew && device.resetLfx({ ...first.lfx, ...shown }),
-      isOwnApart && isNew && device.saveDiyLfx(lfx.diy),
-      isOwnApart && isNew && device.setLfxMode('diy', lfx.modeId),
+      isOwn && isNew && device.setLfxMode('diy', lfx.modeId),
       reached.some((other) => other.lfx.isPlaying !== lfx.isPlaying) &&
         device.playPauseLfx(lfx.isPlaying),
-      reached.some((other) => other.lfxLoopMode !== lfxLoopMode) &&
+      reached.some((other) => other.lfxLoopMode !== lfxLoopMode && canLoop(other, lfxLoopMode)) &&
         device.setLfxLoopMode(lfxLoopMode),
       reached.some((other) => other.soundSourceType !== soundSourceType) &&
         device.setSoundSource(soundSourceType),

@@ -1,32 +1,28 @@
 import { compareStructural } from 'mobx';
-import { type Argb, BLACK, BLUE, GREEN, RED } from '../../base/color';
+import { BLACK } from '../../base/color';
 import type { Effect, OwnEffects } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import { mostPixels } from '../../device/families/mostPixels';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import type { DiyLfx, DiyLfxSegment, GradientStop } from '../../device/records/Lfx';
+import { changeSome } from '../changeSome';
+import { presentIn } from '../frame/bringTogether';
 import type { TabsModel } from '../frame/TabsModel';
 import type { Light } from '../Light';
-import { spreadPositions } from './pieces';
-
-/** What a light without colors of the user's own begins with. */
-const firstColors: readonly Argb[] = [RED, GREEN, BLUE];
-const FIRST_LENGTH = 10;
+import { hasOwnSegments, ownSegments } from '../picture/ownSegments';
 
 /** Fills up the places that a light has for colors, without being seen. */
 const unlit: DiyLfxSegment = { pixelCount: 0, position: 0, color: BLACK };
 
-/** Without those that have no pixels and aren't seen. */
-const colorsIn = (colors: readonly Partial<DiyLfxSegment>[]) =>
-  colors
-    .filter(({ pixelCount }) => pixelCount !== 0)
-    .map(({ pixelCount, position, color }) => [pixelCount, position ?? 0, color]);
+type Send = (device: DeviceOperations, style: number) => Promise<void>;
 
 /** The colors that the user has given to a light, as the light takes them. */
 export class OwnColors {
   readonly tabs: TabsModel;
   /** Plays them. */
   readonly #effect: () => Effect | undefined;
+  /** What was drawn last on this page, for members of a group that were away then, by their codes. */
+  readonly #missed = new Map<string, Map<'segments' | 'stops', Send>>();
 
   constructor(tabs: TabsModel, effect: () => Effect | undefined) {
     this.tabs = tabs;
@@ -56,12 +52,16 @@ export class OwnColors {
     return this.light.state.lightsDriverType.color === 'ic';
   }
 
+  /** Members of a group may each have their own. What is drawn next takes the place of all of them. */
   get segments(): readonly DiyLfxSegment[] {
-    return this.isEmpty ? this.#first : this.light.state.lfx.diy.segments;
+    const { state, states } = this.light;
+    const { lfx } = states.find((each) => hasOwnSegments(each.lfx)) ?? state;
+    return ownSegments(lfx);
   }
 
-  get isEmpty(): boolean {
-    return this.light.state.lfx.diy.segments.every(({ pixelCount }) => !pixelCount);
+  /** By all that hear of a change. */
+  get areKept(): boolean {
+    return this.light.states.every(({ lfx }) => compareStructural(lfx.diy.segments, this.segments));
   }
 
   /** A gradient that the light keeps apart. */
@@ -70,29 +70,23 @@ export class OwnColors {
   }
 
   readonly sendStops = (stops: readonly GradientStop[], number?: number): void =>
-    this.#change((device) => device.setLfxGradient(stops, number));
+    this.#change('stops', (device) => device.setLfxGradient(stops, number));
 
   readonly send = (segments: readonly DiyLfxSegment[]): void =>
-    this.#change((device, style) => device.saveDiyLfx(this.#asTaken(segments, style)));
+    this.#change('segments', (device, style) => device.saveDiyLfx(this.#asTaken(segments, style)));
 
-  /** Gives them to a light that has none yet, and to members of a group that play others. */
-  share(): void {
+  /** Whoever looks writes nothing: members that are back only get what was drawn while they were away. */
+  catchUp(): void {
     const effect = this.#effect();
     if (!effect) return;
-    const isApart = effect.mode === 'diyGradient' && this.form.gradient === 'apart';
-    const { segments, stops } = this;
-    const shown = isApart ? colorsIn(stops) : colorsIn(segments);
-    void this.light.change(async (device, reached) => {
-      const haveThem = reached.every(({ lfx }) =>
-        compareStructural(
-          shown,
-          colorsIn(isApart ? lfx.diyGradientLfx.gradientColors : lfx.diy.segments),
-        ),
-      );
-      if (haveThem) return;
-      if (isApart) await device.setLfxGradient(stops);
-      else await device.saveDiyLfx(this.#asTaken(segments, effect.number));
-    });
+    for (const code of presentIn(this.light)) {
+      const missed = this.#missed.get(code);
+      this.#missed.delete(code);
+      const devices = this.light.devices.filter((device) => device.code === code);
+      for (const send of missed?.values() ?? []) {
+        void changeSome(this.light, devices, (device) => send(device, effect.number));
+      }
+    }
   }
 
   #asTaken(segments: readonly DiyLfxSegment[], style: number): DiyLfx {
@@ -104,15 +98,14 @@ export class OwnColors {
     };
   }
 
-  get #first(): readonly DiyLfxSegment[] {
-    const pixelCount = this.hasPixels ? FIRST_LENGTH : this.form.wholeCount;
-    const positions = spreadPositions(firstColors.length);
-    return firstColors.map((color, index) => ({ pixelCount, position: positions[index], color }));
-  }
-
   /** Whoever plays something else then plays them. */
-  #change(send: (device: DeviceOperations, style: number) => Promise<void>): void {
+  #change(what: 'segments' | 'stops', send: Send): void {
     const effect = this.#effect();
-    if (effect) void this.tabs.changeOf(effect, (device) => send(device, effect.number));
+    if (!effect) return;
+    for (const { code } of this.light.absent) {
+      const missed = this.#missed.get(code) ?? new Map<typeof what, Send>();
+      this.#missed.set(code, missed.set(what, send));
+    }
+    void this.tabs.changeOf(effect, (device) => send(device, effect.number));
   }
 }

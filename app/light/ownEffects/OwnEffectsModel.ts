@@ -56,9 +56,8 @@ export class OwnEffectsModel {
     });
     lifetime.add(
       reaction(
-        // A member that comes back may have missed some.
         () => ({ mode: this.#playedMode, present: presentIn(tabs.light) }),
-        ({ mode }) => mode && this.colors.share(),
+        ({ mode }) => mode && this.colors.catchUp(),
         { fireImmediately: true, equals: compareStructural },
       ),
     );

@@ -176,7 +176,7 @@ export class SegmentsDrawing implements OpenDrawing, Dragged {
     const isSame = Object.entries(changes).every(
       ([name, value]) => piece[name as keyof Piece] === value,
     );
-    if (!isSame) this.#draw(this.pieces.with(index, changed));
+    if (!isSame || !this.colors.areKept) this.#draw(this.pieces.with(index, changed));
   }
 
   /** Before the first color there is none that could turn into it. */

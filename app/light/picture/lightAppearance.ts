@@ -10,6 +10,7 @@ import { isMusicMode, isSolidMode, isWhiteMode } from '../../device/records/lfxM
 import { temperatureOf } from '../../device/records/whiteTemperature';
 import type { LightState } from '../Light';
 import { ownPixels } from './ownPixels';
+import { ownSegments } from './ownSegments';
 import { playedEffect } from './playedEffect';
 import type { EffectLook, OwnColors } from './strip/stripEffect';
 
@@ -96,7 +97,7 @@ function chosenColors(lfx: Readonly<Lfx>, effect: Effect, white: Argb): readonly
   const { mode, colors, palette = [] } = effect;
   if (isWhiteMode(mode)) return [white];
   if (mode === 'diy') {
-    return lfx.diy.segments.flatMap(({ pixelCount, color }) => (pixelCount === 0 ? [] : color));
+    return ownSegments(lfx).flatMap(({ pixelCount, color }) => (pixelCount === 0 ? [] : color));
   }
   if (mode === 'diyGradient') return lfx.diyGradientLfx.gradientColors.map(({ color }) => color);
   if (colors === 'gradient') {

@@ -5,6 +5,7 @@ import type { Effect } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import type { DiyLfxSegment } from '../../device/records/Lfx';
 import type { LightState } from '../Light';
+import { ownSegments } from './ownSegments';
 
 /** The color of each pixel that segments light, one after the other. */
 export const segmentPixels = (segments: readonly DiyLfxSegment[]): Argb[] =>
@@ -44,7 +45,7 @@ export function ownPixels(
   { mode, name }: Effect,
 ): Pixels | undefined {
   if (lightsDriverType.color !== 'ic' || !keepsPlaces.test(name)) return undefined;
-  const { segments } = lfx.diy;
+  const segments = ownSegments(lfx);
   if (mode === 'diy') return remembered(segments, mode, () => segmentPixels(segments));
   if (mode !== 'diyGradient') return undefined;
   const isShared = familyOf(model).ownEffects?.gradient === 'shared';

@@ -1,6 +1,6 @@
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { effectsOf } from '../../device/families/effectsOf';
-import type { LfxModeKey } from '../../device/records/LightsConfigData';
+import { effectIn, type LfxModeKey } from '../../device/records/LightsConfigData';
 import type { LightState } from '../Light';
 import { loopRound } from './loopRound';
 
@@ -18,9 +18,7 @@ export function playedEffect(lights: LightState, model: DeviceModel): LfxModeKey
     const round = loopRound(lights, start, lfxDurationInLoop || USUAL_SECONDS);
     return looped[(Math.max(first, 0) + round) % looped.length] as LfxModeKey;
   }
-  const slot =
-    modeType === 'favorite' && lights.favLfxModeIds.find(({ favId }) => favId === modeId);
-  return slot ? slot.lfxMode : { modeType, modeId };
+  return effectIn(lights);
 }
 
 function loopedEffects(lights: LightState, model: DeviceModel): readonly LfxModeKey[] {

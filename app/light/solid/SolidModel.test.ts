@@ -1,9 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { listenTo } from '../../../tests/listenTo';
 import { MemoryDatabases } from '../../../tests/testPlatform';
-import { firstPort } from '../../../virtual/controllers/commands/ports';
-import { pirrelLight, sennikLight, whiteStrip } from '../../../virtual/controllers/models';
-import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import { sennikLight, whiteStrip } from '../../../virtual/controllers/models';
 import { home } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
 import { CustomColors } from '../../store/CustomColors';
@@ -49,26 +47,6 @@ test('a picked color is there before the effect makes way for it', async () => {
     ['setSolidColor', 0, 0, 255, 255],
     ['setLfxMode', 1, 1],
   ]);
-});
-
-test.each<[string, () => VirtualController, readonly (readonly unknown[])[]]>([
-  ['a lamp with white', () => pirrelLight({ model: 10 }), []],
-  ['its successor', () => pirrelLight({ model: 15 }), []],
-  ['a strip with white', () => sennikLight({ model: 23 }), []],
-  [
-    'a lamp that has none',
-    () => pirrelLight({ model: 9 }),
-    [
-      ['setSolidColor', 255, 255, 255, 64],
-      ['setLfxMode', 99],
-    ],
-  ],
-])('opening the colors of %s leaves white light white', async (_, make, commands) => {
-  const lamp = make();
-  Object.assign(firstPort(lamp).lfx, { modeType: 'solidColorW', whiteLightBrightness: 0.25 });
-  const { model, sent } = await openColors(lamp, 'bluetooth');
-  await model.replaceLostWhite();
-  expect(sent()).toEqual(commands);
 });
 
 test('the cells of whites go from cool to warm', async () => {

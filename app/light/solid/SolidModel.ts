@@ -1,5 +1,5 @@
 import { makeAutoObservable, runInAction } from 'mobx';
-import { type Argb, cctColor, colorFromHsv, hsvFromColor, WHITE } from '../../base/color';
+import { type Argb, cctColor, colorFromHsv, hsvFromColor } from '../../base/color';
 import { logError } from '../../base/log';
 import { nameOfColor } from '../../common/color/nameOfColor';
 import { percentText } from '../../common/slider/percentText';
@@ -10,9 +10,8 @@ import type { Lfx } from '../../device/records/Lfx';
 import { temperatureOf, whiteLevels } from '../../device/records/whiteTemperature';
 import type { CustomColors } from '../../store/CustomColors';
 import type { TabContent, TabsModel } from '../frame/TabsModel';
-import type { Light, LightState } from '../Light';
+import type { Light } from '../Light';
 import { presetSlots, SLOT_COUNT, slotOfWhite, whiteInSlot } from './colorSlots';
-import { solidLists } from './solidLists';
 
 type Side = EffectList['side'];
 
@@ -45,28 +44,6 @@ export class SolidModel {
       this.slots = this.slots.map((color, slot) =>
         color === presetSlots[slot] ? (stored.get(slot) ?? color) : color,
       );
-    });
-  }
-
-  /** A light that was rewired may still be set to a white that it has no channels for any more. */
-  async replaceLostWhite(): Promise<void> {
-    const number = this.#effect('color')?.number ?? 1;
-    const { model } = this.light;
-    // Older lights don't report what drives their white: the lists know whether there is one.
-    const hasLostWhite = (state: LightState) => {
-      const sides = solidLists({ model, state }).map(({ side }) => side);
-      return (
-        state.lfx.modeType === 'solidColorW' && sides.includes('color') && !sides.includes('white')
-      );
-    };
-    await this.light.change((device, reached) => {
-      const lost = reached.find(hasLostWhite);
-      if (!lost) return Promise.resolve();
-      const { whiteLightBrightness, brightness } = lost.lfx;
-      return Promise.all([
-        device.setSolidColor(WHITE, whiteLightBrightness || brightness),
-        device.setLfxMode('solidColor', number),
-      ]);
     });
   }
 

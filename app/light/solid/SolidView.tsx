@@ -1,4 +1,4 @@
-import { reaction, when } from 'mobx';
+import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { logError } from '../../base/log';
@@ -35,10 +35,6 @@ export const SolidView = observer(({ model: tabs, tab }: LightTabProps) => {
   useEffect(() => {
     model.load().catch((error) => logError('SolidView', `own colors not read: ${error}`));
     const endings = [
-      when(
-        () => model.light.isStateKnown,
-        () => void model.replaceLostWhite(),
-      ),
       reaction(
         () => model.brightness,
         () => void model.keepBrightness(),

@@ -1,6 +1,7 @@
 import { compareStructural, reaction } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import { familyOf } from '../../device/families/familyOf';
+import { changeSome } from '../../light/changeSome';
 import { presentIn } from '../../light/frame/bringTogether';
 import type { Light } from '../../light/Light';
 
@@ -26,15 +27,13 @@ export function keepRestored(light: Light): Unsubscribe {
 function restoreLamp(light: Light, codes: readonly string[]): void {
   const { lfx, soundSourceType } = light.state;
   const added = light.devices.filter(({ code }) => codes.includes(code));
-  const records = new Set(added.flatMap(({ config }) => [...config.ports.values()]));
   const needsReminder = added.some(({ model }) => familyOf(model).needsReminder);
   const playsOwn = lfx.modeType === 'diy' && (needsReminder || !light.controller);
-  void light.change(async (device, [first]) => {
-    if (!first || !records.has(first)) return;
-    await Promise.all([
-      needsReminder && device.resetLfx(first.lfx),
+  void changeSome(light, added, (device, [first]) =>
+    Promise.all([
+      needsReminder && first && device.resetLfx(first.lfx),
       playsOwn && device.setLfxMode('diy', lfx.modeId),
       needsReminder && device.setSoundSource(soundSourceType),
-    ]);
-  });
+    ]),
+  );
 }
