@@ -72,11 +72,14 @@ function changeAtOnce(): void {
     const slider = document.querySelector('[aria-label="Brightness"]:enabled:not([inert] *)');
     if (!slider) return;
     watch.disconnect();
-    performance.mark('there');
-    setTimeout(() => {
-      const step = { key: 'ArrowDown', bubbles: true };
-      slider.dispatchEvent(new KeyboardEvent('keydown', step));
-      slider.dispatchEvent(new KeyboardEvent('keyup', step));
+    // Nobody touches what isn't painted yet.
+    requestAnimationFrame(() => {
+      performance.mark('there');
+      setTimeout(() => {
+        const step = { key: 'ArrowDown', bubbles: true };
+        slider.dispatchEvent(new KeyboardEvent('keydown', step));
+        slider.dispatchEvent(new KeyboardEvent('keyup', step));
+      });
     });
   });
   watch.observe(document, { childList: true, subtree: true, attributes: true });
