@@ -6,7 +6,10 @@ interface Waiting {
   sent: Promise<void>;
 }
 
-/** Keeps packets apart for controllers, which lose those that come faster. */
+/**
+ * Keeps packets apart for controllers, which lose those that come faster. The page has a line of waiting, too:
+ * `SendQueue` tells what each is for.
+ */
 export class Spacing {
   readonly #turns = new Mutex();
   readonly #wait: (ms: number) => Promise<void>;

@@ -2,8 +2,8 @@ import { pause } from '../../base/waiting';
 import type { Pace } from './Pace';
 
 /**
- * A command leaves the page so long before the controller is ready for it. The host holds it back
- * for the rest of the pause: its clock is on time even while the page is busy drawing.
+ * What has to wait in the page leaves it so long before the controller is ready. The host holds it
+ * back for the rest of the pause: its clock is on time even while the page is busy drawing.
  */
 export const HEAD_START_MS = 20;
 
