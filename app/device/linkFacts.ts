@@ -24,6 +24,8 @@ export interface LinkFacts {
   readonly reportTimeoutMs: number;
   /** Packets get lost without a word: a question without an answer is asked again after so long. */
   readonly resendMs?: number;
+  /** The first time already after so long, and from then on after twice as long each time. */
+  readonly firstResendMs?: number;
 }
 
 const radio = {
@@ -48,6 +50,7 @@ export const linkFacts: Readonly<Record<ConnectionCapability, LinkFacts>> = {
     isSlow: true,
     isExclusive: false,
     resendMs: 2500,
+    firstResendMs: 120,
   },
   lan: {
     ...radio,

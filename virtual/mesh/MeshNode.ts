@@ -29,8 +29,13 @@ export interface MeshNodeOptions {
 /** Between the lights. */
 export interface Air {
   readonly makersSecret: Uint8Array;
+  /** Not all lights hear each other: each says again what it hears. */
+  readonly needsRelays: boolean;
   broadcast(packet: Uint8Array, from: MeshNode): void;
 }
+
+/** Of so many packets, a light knows that it has heard them before. */
+const REMEMBERED = 200;
 
 /** What a phone says to the light to which it is connected. */
 export interface PhoneLink {
@@ -56,6 +61,8 @@ export class MeshNode {
   readonly #air: Air;
   #voice: { of: object; voice: MeshVoice } | undefined;
   readonly #phones = new Set<Phone>();
+  /** What has come through the air lately, by sender and number. */
+  readonly #relayed = new Set<string>();
 
   constructor(
     controller: VirtualController,
@@ -128,6 +135,7 @@ export class MeshNode {
     const heard = this.#ownVoice?.read(message);
     if (!heard) return;
     phone.addresses.add(heard.from);
+    this.#isRepeated(heard);
     this.#air.broadcast(message, this);
     this.#listen(heard);
   }
@@ -136,8 +144,23 @@ export class MeshNode {
   hear(packet: Uint8Array): void {
     const heard = this.#ownVoice?.read(packet);
     if (!heard || this.controller.silent) return;
+    if (this.#air.needsRelays) {
+      if (this.#isRepeated(heard) || heard.from === this.controller.memory.mesh?.address) return;
+      const again = heard.ttl > 1 && this.#ownVoice?.relay(heard);
+      if (again) this.#air.broadcast(again, this);
+    }
     this.#passOn(packet, heard.to);
     this.#listen(heard);
+  }
+
+  /** The same packet comes from each light that repeats it. */
+  #isRepeated({ from, number }: AirPacket): boolean {
+    const name = `${from} ${number}`;
+    if (this.#relayed.has(name)) return true;
+    this.#relayed.add(name);
+    const [oldest] = this.#relayed;
+    if (this.#relayed.size > REMEMBERED && oldest) this.#relayed.delete(oldest);
+    return false;
   }
 
   /** Somebody presses a button of a remote control. */

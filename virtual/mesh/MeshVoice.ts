@@ -21,6 +21,12 @@ interface Assembly {
   isDone: boolean;
 }
 
+/** What somebody hasn't confirmed yet of a long message. */
+interface Waiting {
+  readonly missing: Set<number>;
+  tell: () => void;
+}
+
 const PART_LENGTH = 12;
 const WHOLE_LENGTH = 15;
 const REPEAT_MS = 300;
@@ -42,7 +48,7 @@ export class MeshVoice {
   readonly #send: (packet: Uint8Array) => void;
   readonly #onSaying: (saying: Saying) => void;
   readonly #assemblies = new Map<number, Assembly>();
-  readonly #unheard = new Map<number, Set<number>>();
+  readonly #unheard = new Map<number, Waiting>();
 
   constructor(
     membership: MeshMembership,
@@ -58,17 +64,28 @@ export class MeshVoice {
     return readAirPacket(packet, keysOf(networkKey), epoch);
   }
 
-  /** Whoever begins again with lower numbers isn't heard any more. */
+  /** For lights that are too far away to have heard it. */
+  relay(heard: AirPacket): Uint8Array {
+    const { networkKey, epoch } = this.#membership;
+    return writeAirPacket({ ...heard, ttl: heard.ttl - 1 }, keysOf(networkKey), epoch);
+  }
+
+  /**
+   * Whoever begins again with lower numbers isn't heard any more. The parts of a long message count as the first
+   * of them: they may overtake each other.
+   */
   hear({ from, to, number, isControl, content, ttl }: AirPacket): void {
     const { heard, address } = this.#membership;
+    const [first = 0] = content;
+    if (!isControl && first >= 128) {
+      this.#collect({ from, to, number, ttl, content }, to === address);
+      return;
+    }
     if (number <= (heard[from] ?? -1)) return;
     heard[from] = number;
-    const [first = 0] = content;
-    if (isControl) {
-      if (first === 0) this.#takeReceipt(new ByteReader(content.subarray(1)));
-    } else if (first < 128) {
+    if (!isControl) {
       this.#open({ from, to, number, keyId: first, sealed: content.subarray(1), tagLength: 4 });
-    } else this.#collect({ from, to, number, ttl, content }, to === address);
+    } else if (first === 0) this.#takeReceipt(new ByteReader(content.subarray(1)));
   }
 
   async say({ to, opcode, parameters, isPrivate }: Omit<Saying, 'from'>): Promise<void> {
@@ -86,7 +103,8 @@ export class MeshVoice {
     const count = Math.ceil(sealed.length / PART_LENGTH);
     const zero = begin % 8192;
     const missing = new Set(Array.from({ length: count }, (_, index) => index));
-    this.#unheard.set(zero, missing);
+    const waiting: Waiting = { missing, tell: () => undefined };
+    this.#unheard.set(zero, waiting);
     let number: number | undefined = begin;
     for (let attempt = 0; attempt < ATTEMPTS && missing.size > 0; attempt += 1) {
       for (const index of [...missing]) {
@@ -100,7 +118,14 @@ export class MeshVoice {
         this.#transmit(to, number ?? this.#nextNumber(), content);
         number = undefined;
       }
-      await new Promise((resolve) => setTimeout(resolve, REPEAT_MS));
+      await new Promise<void>((resolve) => {
+        const timer = setTimeout(resolve, REPEAT_MS);
+        // What the other lacks follows at once.
+        waiting.tell = () => {
+          clearTimeout(timer);
+          resolve();
+        };
+      });
     }
     this.#unheard.delete(zero);
   }
@@ -117,11 +142,13 @@ export class MeshVoice {
   }
 
   #takeReceipt(reader: ByteReader): void {
-    const missing = this.#unheard.get((reader.u16() % 32_768) >> 2);
+    const waiting = this.#unheard.get((reader.u16() % 32_768) >> 2);
     const heard = reader.u32();
-    for (const index of [...(missing ?? [])]) {
-      if (Math.floor(heard / 2 ** index) % 2 === 1) missing?.delete(index);
+    if (!waiting) return;
+    for (const index of [...waiting.missing]) {
+      if (Math.floor(heard / 2 ** index) % 2 === 1) waiting.missing.delete(index);
     }
+    waiting.tell();
   }
 
   #collect(
@@ -132,24 +159,27 @@ export class MeshVoice {
     const zero = Math.floor(place / 1024) % 8192;
     const [index, count] = [Math.floor(place / 32) % 32, (place % 32) + 1];
     const begin = number - ((number - zero + 8192) % 8192);
+    const { heard } = this.#membership;
     let assembly = this.#assemblies.get(from);
     if (!assembly || assembly.begin !== begin) {
+      if (begin <= Math.max(heard[from] ?? -1, assembly?.begin ?? -1)) return;
       assembly = { begin, parts: new Map(), count, isDone: false };
       this.#assemblies.set(from, assembly);
     }
     assembly.parts.set(index, content.subarray(4));
     const isWhole = assembly.parts.size === count;
     if (isForMe && (isWhole || index === count - 1)) {
-      const heard = [...assembly.parts.keys()].reduce((sum, part) => sum + 2 ** part, 0);
+      const arrived = [...assembly.parts.keys()].reduce((sum, part) => sum + 2 ** part, 0);
       const receipt = new ByteWriter()
         .u8(0)
         .u16(zero * 4)
-        .u32(heard)
+        .u32(arrived)
         .toBytes();
       this.#transmit(from, this.#nextNumber(), receipt, true);
     }
     if (!isWhole || assembly.isDone) return;
     assembly.isDone = true;
+    heard[from] = Math.max(heard[from] ?? -1, begin);
     const parts = [...assembly.parts].sort(([one], [other]) => one - other);
     const sealed = Buffer.concat(parts.map(([, part]) => part));
     const tagLength = place >= 2 ** 23 ? 8 : 4;

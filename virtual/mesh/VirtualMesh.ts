@@ -8,6 +8,10 @@ export class VirtualMesh {
   readonly nodes: MeshNode[] = [];
   /** Picks packets that one of the lights doesn't hear. */
   loses: (packet: Uint8Array) => boolean = () => false;
+  /** How long a packet takes from one light to another. Those that are quicker overtake it. */
+  delayMs: () => number = () => 0;
+  /** Who is near enough to hear whom. Without it, all hear each other, and nobody has to repeat anything. */
+  areNear: ((one: MeshNode, other: MeshNode) => boolean) | undefined;
 
   constructor(makersSecret: Uint8Array) {
     this.makersSecret = makersSecret;
@@ -24,10 +28,17 @@ export class VirtualMesh {
     return this.nodes.find((node) => node.controller === controller);
   }
 
+  get needsRelays(): boolean {
+    return this.areNear !== undefined;
+  }
+
   broadcast(packet: Uint8Array, from: MeshNode): void {
     for (const node of this.nodes) {
-      if (node === from || node.controller.silent || this.loses(packet)) continue;
-      queueMicrotask(() => node.hear(packet));
+      if (node === from || node.controller.silent || this.areNear?.(from, node) === false) continue;
+      if (this.loses(packet)) continue;
+      const delayMs = this.delayMs();
+      if (delayMs > 0) setTimeout(() => node.hear(packet), delayMs);
+      else queueMicrotask(() => node.hear(packet));
     }
   }
 }

@@ -33,6 +33,8 @@ export interface RequestOptions {
   timeoutMs: number;
   /** Sends it again whenever no answer has come for so long. */
   resendMs?: number | undefined;
+  /** At first; it doubles until it is `resendMs`. */
+  firstResendMs?: number | undefined;
   /** Ends the wait. */
   signal?: AbortSignal | undefined;
 }
@@ -261,11 +263,11 @@ export class Connection {
   /** The time-out counts from when the packets have left, however long they waited in the queue. */
   async #exchange(
     message: Pick<Message, 'command' | 'code' | 'codec'>,
-    { timeoutMs, resendMs, signal }: RequestOptions,
+    { timeoutMs, resendMs, firstResendMs = resendMs, signal }: RequestOptions,
     send: () => Promise<void>,
   ): Promise<Uint8Array> {
     signal?.throwIfAborted();
-    let resending: ReturnType<typeof setInterval> | undefined;
+    let resending: ReturnType<typeof setTimeout> | undefined;
     const wait = this.#expect(message);
     const abort = () => wait.reject(signal?.reason);
     const sentAt: number[] = [];
@@ -273,10 +275,16 @@ export class Connection {
       sentAt.push(performance.now());
       return send();
     };
+    const sendEvery = (ms: number, mostMs: number) => {
+      resending = setTimeout(() => {
+        sendEvery(Math.min(2 * ms, mostMs), mostMs);
+        sendAgain().catch(wait.reject);
+      }, ms);
+    };
     signal?.addEventListener('abort', abort);
     try {
       await wait.unlessRefused(sendAgain());
-      if (resendMs) resending = setInterval(() => sendAgain().catch(wait.reject), resendMs);
+      if (resendMs && firstResendMs) sendEvery(firstResendMs, resendMs);
       const reply = await within(timeoutMs, wait.reply);
       const [first = 0, ...others] = sentAt;
       const last = others.at(-1);
@@ -284,7 +292,7 @@ export class Connection {
       if (last !== undefined) this.#clearAt.set(message.code, last + performance.now() - first);
       return reply;
     } finally {
-      clearInterval(resending);
+      clearTimeout(resending);
       signal?.removeEventListener('abort', abort);
       this.#forget(wait);
     }

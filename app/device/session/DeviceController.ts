@@ -305,8 +305,9 @@ export class DeviceController implements CommandRoad {
    */
   async readConfiguration(): Promise<void> {
     const { transport } = await this.#session.connection();
-    const { isRadio, reportTimeoutMs } = linkFacts[transport.kind];
-    const tellsMtu = isRadio && !this.family.packets.channels;
+    const { isExclusive, reportTimeoutMs } = linkFacts[transport.kind];
+    // In a mesh, the light isn't at the other end of the phone's link.
+    const tellsMtu = isExclusive && !this.family.packets.channels;
     const args = tellsMtu ? [transport.mtu ?? SMALLEST_MTU] : [];
     const askedAt = performance.now();
     const report = await this.request('getCompositionData', args, { timeoutMs: reportTimeoutMs });
@@ -382,9 +383,9 @@ export class DeviceController implements CommandRoad {
     const connection = await this.#session.connection();
     const message = this.#writer.messageOf(connection, command, args, options);
     try {
-      const { resendMs: everyMs } = linkFacts[connection.transport.kind];
-      const resendMs = isRepeatable(command) ? everyMs : undefined;
-      return await connection.request(message, { timeoutMs, resendMs, signal });
+      const { resendMs, firstResendMs } = linkFacts[connection.transport.kind];
+      const resending = isRepeatable(command) ? { resendMs, firstResendMs } : {};
+      return await connection.request(message, { timeoutMs, ...resending, signal });
     } catch (error) {
       if (isRepeatable(command) && this.#hasMovedFrom(connection)) {
         return this.request(command, args, options);

@@ -134,6 +134,8 @@ it('a light that repeats its report keeps the user’s commands waiting no longe
     return false;
   };
   await soon(controller.readConfiguration());
+  // How much goes into one packet is between the phone and the light that it is connected to.
+  expect(light.received.at(-1)).toMatchObject({ command: 'getCompositionData', args: [] });
   await vi.advanceTimersByTimeAsync(20_000);
   expect(count).toBeLessThan(10);
 });
@@ -201,6 +203,39 @@ it('a light that was removed without power no longer hears its old groups when i
   await dim(next, light, 0.3);
   expect(light.memory.mesh?.groups).toEqual([]);
 });
+
+it.each([
+  { where: 'in a room', areNear: undefined, atMostMs: [1500, 2000] },
+  { where: 'in a garden, over two others', areNear: 2, atMostMs: [1500, 1600] },
+])(
+  'a light is connected in 1.5 s $where, while packets overtake each other and every tenth gets lost',
+  async ({ areNear, atMostMs }) => {
+    const house = new HouseWithMesh(5);
+    const app = await house.open();
+    for (const light of house.lights) await dim(app, light, 0.5);
+    const { mesh } = house;
+    const chance = dice(3);
+    mesh.delayMs = () => 20 * chance();
+    mesh.loses = () => chance() < 0.1;
+    const placeOf = (node: MeshNode) => mesh.nodes.indexOf(node);
+    if (areNear) {
+      mesh.areNear = (one, other) => Math.abs(placeOf(one) - placeOf(other)) <= areNear;
+    }
+    const controller = app.find(house.lights.at(-1) as VirtualController, { isHeard: false });
+    const times: number[] = [];
+    while (times.length < 40) {
+      // Until then, the link to the nearest light is kept.
+      await vi.advanceTimersByTimeAsync(10_000);
+      const startedAt = performance.now();
+      await soon(controller.connect());
+      times.push(performance.now() - startedAt);
+      await soon(controller.disconnect());
+    }
+    times.sort((one, other) => one - other);
+    expect(times[20]).toBeLessThan(atMostMs[0] as number);
+    expect(times[36]).toBeLessThan(atMostMs[1] as number);
+  },
+);
 
 it('who has recorded what a light says can’t say it again', async () => {
   const house = new HouseWithMesh(2);

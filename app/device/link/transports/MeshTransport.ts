@@ -5,6 +5,7 @@ import {
   DeviceConnectionException,
   DeviceDisconnectedException,
 } from '../../command/DeviceExceptions';
+import type { AccessPdu } from '../../mesh/layers/access';
 import type { MeshManager } from '../../mesh/network/MeshManager';
 import type { MeshNode } from '../../mesh/network/MeshNetWork';
 import { hasAddress, nodeOf } from '../../mesh/network/MeshNetWork';
@@ -23,6 +24,14 @@ const opcode = {
 
 /** In front of the arguments. */
 const HEADER_LENGTH = 2;
+
+/** It begins as the command does. */
+const isAnswerTo =
+  ([kind, code]: Uint8Array) =>
+  (received: AccessPdu) =>
+    received.opcode === opcode.answer &&
+    received.parameters[0] === kind &&
+    received.parameters[1] === code;
 
 /** A light in the mesh, through whichever other the phone is connected to. */
 export class MeshTransport implements Transport {
@@ -78,7 +87,7 @@ export class MeshTransport implements Transport {
       if (!this.#lease) throw new DeviceDisconnectedException();
       const hasArguments = parameters.length > HEADER_LENGTH;
       const asking = hasArguments ? opcode.askWithArguments : opcode.ask;
-      const message = { dst, parameters };
+      const message = { dst, parameters, isAnsweredBy: isAnswerTo(parameters) };
       try {
         const { messages } = this.#lease.link;
         await messages.send({ ...message, opcode: isAsked ? asking : opcode.tell });

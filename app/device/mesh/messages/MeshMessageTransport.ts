@@ -19,6 +19,7 @@ import type { ProxyPdu } from '../layers/proxy';
 import { decryptMessage, encryptMessage, type MessageKey } from '../layers/upperTransport';
 import type { MeshManager, Sender } from '../network/MeshManager';
 import { commandKeyOf, nodeAt, primaryKeyOf } from '../network/MeshNetWork';
+import { HeardNumbers } from './HeardNumbers';
 import type { ProxyBearer } from './ProxyBearer';
 import { SegmentedMessageCollector, type SegmentPdu } from './SegmentedMessageCollector';
 
@@ -26,6 +27,8 @@ export interface MeshMessage extends AccessPdu {
   readonly dst: number;
   /** Encrypted for the light alone, which is how it takes its settings in the network. */
   readonly isForDevice?: boolean;
+  /** Picks what the light says to it. Then it has arrived, even if the word of that got lost. */
+  readonly isAnsweredBy?: (received: AccessPdu) => boolean;
 }
 
 export interface ReceivedMessage extends AccessPdu {
@@ -37,8 +40,12 @@ const CONTROL_TTL = 5;
 const ANSWER_MS = 10_000;
 const ASK_AGAIN_MS = 2000;
 
-/** After the first time. */
-const REPEATS = 4;
+/** After the first time. Most lights answer much sooner than those at the other end of the garden. */
+const REPEATS = 6;
+const FIRST_REPEAT_MS = 120;
+
+/** Long messages that are remembered: their senders may not have heard yet that all is there. */
+const MOST_COLLECTED = 40;
 
 /** Sends and gets messages of the mesh, through whichever light the phone is connected to. */
 export class MeshMessageTransport {
@@ -46,10 +53,9 @@ export class MeshMessageTransport {
   readonly #bearer: ProxyBearer;
   readonly #messages = new Emitter<ReceivedMessage>();
   readonly onMessage = this.#messages.on.bind(this.#messages);
-  /** The highest number that each sender has used: whoever has recorded a message can't repeat it. */
-  readonly #heard: Map<number, number>;
-  /** The last long message of each sender, with the number that it began with. */
-  readonly #collectors = new Map<number, { auth: number; collector: SegmentedMessageCollector }>();
+  readonly #heard: HeardNumbers;
+  /** Long messages by their senders and the numbers that they began with, the newest last. */
+  readonly #collectors = new Map<string, SegmentedMessageCollector>();
   /** Told which segments of a message have arrived. */
   readonly #acknowledged = new Map<string, (blockAck: number) => void>();
   /** What the phone has of messages whose senders are just being told. */
@@ -58,18 +64,18 @@ export class MeshMessageTransport {
 
   constructor(manager: MeshManager, bearer: ProxyBearer) {
     this.#manager = manager;
-    this.#heard = new Map(manager.heard);
+    this.#heard = new HeardNumbers(manager.heard);
     this.#bearer = bearer;
     this.#stopListening = bearer.onProxyPdu((pdu) => this.#takeProxyPdu(pdu));
   }
 
   end(): void {
     this.#stopListening();
-    for (const [src, number] of this.#heard) {
+    for (const [src, number] of this.#heard.highest) {
       const { heard } = this.#manager;
       heard.set(src, Math.max(number, heard.get(src) ?? 0));
     }
-    for (const { collector } of this.#collectors.values()) collector.end();
+    for (const collector of this.#collectors.values()) collector.end();
   }
 
   /**
@@ -86,7 +92,7 @@ export class MeshMessageTransport {
     const encrypted = encryptMessage(encodeAccessPdu(message), key, place);
     const segments = segmentMessage(encrypted, { seq: sender.seq, aid });
     if (segments.length === 1 || !isUnicast(dst)) await this.#sendAll(segments, dst, sender);
-    else await this.#sendUntilTaken(segments, dst, sender);
+    else await this.#sendUntilTaken(segments, message, sender);
   }
 
   /**
@@ -150,11 +156,11 @@ export class MeshMessageTransport {
   /** Repeats what the light hasn't got, each time with a new number. */
   async #sendUntilTaken(
     segments: readonly LowerTransportAccessPdu[],
-    dst: number,
+    { dst, isAnsweredBy = () => false }: MeshMessage,
     first: Sender,
   ): Promise<void> {
     const { seqZero = 0 } = segments[0]?.segment ?? {};
-    const waitMs = 200 + 50 * first.ttl;
+    const longestMs = 200 + 50 * first.ttl;
     const name = `${dst} ${seqZero}`;
     let missing = segments;
     let isRefused = false;
@@ -164,20 +170,27 @@ export class MeshMessageTransport {
       missing = missing.filter(({ segment }) => !hasBit(blockAck, segment?.segO ?? 0));
       tell();
     });
+    const stopListening = this.onMessage((received) => {
+      if (!this.#isFrom(dst, received.src) || !isAnsweredBy(received)) return;
+      missing = [];
+      tell();
+    });
     try {
       for (let attempt = 0; attempt <= REPEATS; attempt += 1) {
         const answered = new Promise<void>((resolve) => {
           tell = resolve;
         });
         await this.#sendAll(missing, dst, attempt === 0 ? first : undefined);
+        const waitMs = Math.min(FIRST_REPEAT_MS * 2 ** attempt, longestMs);
         await within(waitMs, answered).catch(() => undefined);
         if (isRefused) throw new Error(`${addressText(dst)} takes no message now`);
         if (missing.length === 0) return;
       }
     } finally {
+      stopListening();
       this.#acknowledged.delete(name);
     }
-    throw new TimeoutException(waitMs * (REPEATS + 1));
+    throw new TimeoutException(longestMs * (REPEATS + 1));
   }
 
   async #sendPdu(pdu: LowerTransportPdu, dst: number, sender: Sender): Promise<void> {
@@ -195,9 +208,7 @@ export class MeshMessageTransport {
     const received = decodeNetworkPdu(data, network.netKeys, network.ivIndex);
     if (!received || received.dst !== phone.address) return;
     const { src, seq, ivIndex, pdu } = received;
-    const number = ivIndex * 2 ** 24 + seq;
-    if (number <= (this.#heard.get(src) ?? -1)) return;
-    this.#heard.set(src, number);
+    if (!this.#heard.take(src, ivIndex * 2 ** 24 + seq)) return;
     if (pdu.kind === 'control') {
       const acknowledgment = readAcknowledgment(pdu);
       if (!acknowledgment) return;
@@ -210,19 +221,25 @@ export class MeshMessageTransport {
   #collect(received: SegmentPdu): void {
     const { src, seq, ivIndex, pdu } = received;
     const { seqZero } = pdu.segment;
-    const auth = ivIndex * 2 ** 24 + calcTransportLayerSeqNumber(seq, seqZero);
-    let current = this.#collectors.get(src);
-    if (current && auth < current.auth) return;
-    if (!current || auth > current.auth) {
-      current?.collector.end();
-      const collector = new SegmentedMessageCollector({
+    // A light that was asked twice answers twice, and the parts of both come mixed.
+    const name = `${src} ${ivIndex} ${calcTransportLayerSeqNumber(seq, seqZero)}`;
+    let collector = this.#collectors.get(name);
+    if (!collector) {
+      collector = new SegmentedMessageCollector({
         deliver: (segments) => this.#deliver(segments),
         acknowledge: (blockAck) => void this.#acknowledge(src, seqZero, blockAck),
       });
-      current = { auth, collector };
-      this.#collectors.set(src, current);
+      this.#collectors.set(name, collector);
+      this.#forgetOldest();
     }
-    current.collector.collect(received);
+    collector.collect(received);
+  }
+
+  #forgetOldest(): void {
+    const [oldest] = this.#collectors;
+    if (!oldest || this.#collectors.size <= MOST_COLLECTED) return;
+    oldest[1].end();
+    this.#collectors.delete(oldest[0]);
   }
 
   /**

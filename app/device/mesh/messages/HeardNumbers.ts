@@ -1,0 +1,42 @@
+/** Over several lights, a packet may be overtaken by as many. */
+const WINDOW = 64;
+
+interface Sender {
+  highest: number;
+  /** Of the last ones. */
+  readonly taken: Set<number>;
+  /** Everything up to it counts as taken. */
+  floor: number;
+}
+
+/**
+ * Which packets of each sender have been taken: whoever has recorded one can't repeat it, and one that was only
+ * slower than the next is still welcome.
+ */
+export class HeardNumbers {
+  readonly #senders = new Map<number, Sender>();
+
+  /** `before` has the highest number of each address over links that have ended. */
+  constructor(before: ReadonlyMap<number, number>) {
+    for (const [src, floor] of before) {
+      this.#senders.set(src, { highest: floor, taken: new Set(), floor });
+    }
+  }
+
+  /** Gives whether it is heard for the first time. */
+  take(src: number, number: number): boolean {
+    const sender = this.#senders.get(src) ?? { highest: -1, taken: new Set<number>(), floor: -1 };
+    this.#senders.set(src, sender);
+    if (number <= sender.floor || sender.taken.has(number)) return false;
+    sender.taken.add(number);
+    if (number <= sender.highest) return true;
+    sender.highest = number;
+    sender.floor = Math.max(sender.floor, number - WINDOW);
+    for (const each of sender.taken) if (each <= sender.floor) sender.taken.delete(each);
+    return true;
+  }
+
+  get highest(): [src: number, number: number][] {
+    return [...this.#senders].map(([src, { highest }]) => [src, highest]);
+  }
+}
