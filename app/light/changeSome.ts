@@ -9,7 +9,7 @@ export function changeSome(
   action: LightAction,
 ): Promise<boolean> {
   const records = new Set<LightState>(devices.flatMap(({ config }) => [...config.ports.values()]));
-  return light.change(async (device, reached) => {
-    if (reached.some((lights) => records.has(lights))) await action(device, reached);
+  return light.change(async (device, reached, isSure) => {
+    if (reached.some((lights) => records.has(lights))) await action(device, reached, isSure);
   });
 }

@@ -30,6 +30,8 @@ const REQUEST_TIMEOUT_MS = 7000;
 /** Between the pieces of streamed data. */
 const STREAM_PAUSE_MS = 12;
 
+const FRESH_MS = 1000;
+
 /** After a gap in the Wi-Fi, an open page has its device connected again within this time. */
 const RETURN_MS = 1500;
 
@@ -85,8 +87,6 @@ export class DeviceController implements CommandRoad {
   readonly device: Device;
   readonly changes: SentChanges;
   isAwaited = false;
-  /** When its device was last asked for a report that came, by the page's own clock. */
-  readAt = Number.NEGATIVE_INFINITY;
   /** Of the group that it changes together with. */
   pace: Pace | undefined;
   readonly #session: DeviceSession;
@@ -103,6 +103,9 @@ export class DeviceController implements CommandRoad {
   /** What its user knows; nothing after a link that doesn't tell it. Kept in memory only, never logged. */
   #known: { password: string | undefined } | undefined;
   #errand: Promise<unknown> | undefined;
+  /** When its device was last asked for a report that came, by the page's own clock. */
+  #readAt = Number.NEGATIVE_INFINITY;
+  #usedAt = Number.NEGATIVE_INFINITY;
   #first: (() => Promise<unknown>) | undefined;
   #isFirst = false;
 
@@ -126,6 +129,7 @@ export class DeviceController implements CommandRoad {
       read: () => this.readConfiguration(),
       // One that is opened without being read has nothing to compare with.
       isRead: () => device.link === 'ready' || this.isAwaited,
+      isFollowed: () => device.link === 'ready' && device.linkFacts?.isFar === false,
       onSent: () => onChanged(device),
       onMissed: (places) => onMissed(device, places),
     });
@@ -139,6 +143,21 @@ export class DeviceController implements CommandRoad {
   /** A newer catalogue may know the model better than the one at start. */
   get family(): FamilyDescription {
     return familyOf(this.device.model);
+  }
+
+  /**
+   * Whether the record can be relied on: the device has just told it, or is being operated from here. Later,
+   * a timer, a remote control or another phone may have changed it.
+   */
+  get isFresh(): boolean {
+    return performance.now() - Math.max(this.#readAt, this.#usedAt) < FRESH_MS;
+  }
+
+  /** Somebody has it do something, and gets to know whether the record could be relied on before. */
+  use(): boolean {
+    const { isFresh } = this;
+    this.#usedAt = performance.now();
+    return isFresh;
   }
 
   /** For the device itself and its first port. */
@@ -312,7 +331,7 @@ export class DeviceController implements CommandRoad {
     const askedAt = performance.now();
     const report = await this.request('getCompositionData', args, { timeoutMs: reportTimeoutMs });
     await this.#takeOver(report, askedAt);
-    this.readAt = askedAt;
+    this.#readAt = askedAt;
     this.#onRead();
   }
 

@@ -53,10 +53,13 @@ export function isReady(target: DeviceTarget): boolean {
  *         device.setLfxSpeed(5),
  *       ]),
  *     )
+ *
+ * `isSure` tells whether the records can be relied on. What somebody asks for is left out only then.
  */
 export type LightAction = (
   device: DeviceOperations,
   reached: readonly LightState[],
+  isSure: boolean,
 ) => Promise<unknown>;
 
 /**
@@ -67,7 +70,8 @@ export type LightAction = (
  */
 export async function runOnTarget(target: DeviceTarget, action: LightAction): Promise<void> {
   const { at } = target;
-  const run = (member: DeviceController) => action(operationsOf(member, at), lightsAt(member, at));
+  const run = (member: DeviceController) =>
+    action(operationsOf(member, at), lightsAt(member, at), member.use());
   if (target.kind === 'single') {
     await run(target.controller);
     return;
@@ -79,9 +83,11 @@ export async function runOnTarget(target: DeviceTarget, action: LightAction): Pr
   if (group.kind === 'mesh') {
     // Those that show the nearest to what the others do would go dark if these were told again.
     const reached = group.members.filter((member) => !standsIn(member, group, at));
+    const areSure = group.members.map((member) => member.use());
     await action(
       meshGroupOperations(group, at),
       reached.flatMap((member) => lightsAt(member, at)),
+      reached.length < areSure.length || areSure.every(Boolean),
     );
     // Not awaited: a slider's next step would wait for them.
     group.connectedMembers[0]?.stayFor(showNearest(group, at));
@@ -97,6 +103,7 @@ export async function runOnTarget(target: DeviceTarget, action: LightAction): Pr
       return action(
         nearestOperations(operationsOf(member, at), member.device, reached[0], shown),
         reached,
+        member.use(),
       );
     });
   }

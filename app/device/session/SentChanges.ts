@@ -5,6 +5,8 @@ import { type Change, PendingChanges, type Told } from '../operations/PendingCha
 
 /** So long after the last command, a light can tell what it has made of it. */
 export const READ_AFTER_MS = 300;
+/** Who has stopped for so long has finished, and won't wait behind a question that isn't urgent. */
+const AT_REST_MS = 1000;
 
 /** Of all lights: what a mesh group hears changes several records. */
 export const pendingChanges = new PendingChanges();
@@ -31,6 +33,8 @@ export interface SentChangesParts {
   read: () => Promise<void>;
   /** The light is known from a report, with which the next one can be compared. */
   isRead: () => boolean;
+  /** Its reports cost little: it is also read after what it is known to have taken. */
+  isFollowed?: () => boolean;
   /** The light has been told to do something. */
   onSent?: () => void;
   /** The light hasn't got what it was asked for there, and its record shows it as it was before. */
@@ -77,12 +81,12 @@ export class SentChanges {
     }
   }
 
-  readSoon(): void {
+  readSoon(afterMs = READ_AFTER_MS): void {
     clearTimeout(this.#timer);
     this.#timer = setTimeout(() => {
       this.#timer = undefined;
       this.#parts.read().catch((error) => logDebug('SentChanges', `not read: ${error}`));
-    }, READ_AFTER_MS);
+    }, afterMs);
   }
 
   /**
@@ -154,7 +158,11 @@ export class SentChanges {
       // The light's next report tells what it shows instead.
       this.readSoon();
       this.#tell([waiting]);
-    } else pendingChanges.settle(change);
+      return;
+    }
+    pendingChanges.settle(change);
+    // It may have changed more than that, or have been changed before.
+    if (isInRecord && this.#parts.isFollowed?.()) this.readSoon(AT_REST_MS);
   }
 
   async #repeat(waiting: Waiting): Promise<void> {

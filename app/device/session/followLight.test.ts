@@ -72,6 +72,25 @@ it('asks a light how it is as soon as the phone has its host again', async () =>
   await following;
 });
 
+it('a light on the radio is asked, too: in between, and after what it has been told', async () => {
+  const strip = tarnelStrip();
+  const controller = await home().find(strip, { over: ['bluetooth'] });
+  await soon(controller.connect());
+  const ending = new AbortController();
+  const following = followLight(controller, ending.signal);
+  const { lfx: real } = strip.config.ports.get(1) ?? expect.fail();
+  const shown = () => controller.device.config.ports.get(1)?.lfx.modeId;
+  real.modeId = 9;
+  await vi.advanceTimersByTimeAsync(PERIOD_MS + 200);
+  expect(shown()).toBe(9);
+  real.modeId = 12;
+  await soon(controller.operations.setLfxSpeed(3));
+  await vi.advanceTimersByTimeAsync(1200);
+  expect(shown()).toBe(12);
+  ending.abort();
+  await following;
+});
+
 it('leaves a light alone that has just told how it is: somebody is about to change it', async () => {
   const strip = tarnelStrip();
   const controller = await home().find(strip);

@@ -9,14 +9,13 @@ import { controllersOf, type DeviceTarget } from './DeviceTarget';
 
 /** Others change lights too: timers, remote controls, other phones. */
 export const PERIOD_MS = 5000;
-
-/** For so long, nobody needs to ask again what a light has told. */
-const JUST_READ_MS = 1000;
+/** In a mesh, a report takes a second, and whoever changes something waits behind it. */
+const SLOW_PERIOD_MS = 15_000;
 
 /**
- * Keeps the record of a light as the light is, until the signal is aborted. That costs next to
- * nothing on the local network; over other ways only what a device tells by itself is shown. The
- * connection stays open: whoever operates the light then needn't wait.
+ * Keeps the record of a light as the light is, until the signal is aborted. On the local network it is
+ * connected for that, and stays so: whoever operates the light then needn't wait. On the radio it is
+ * asked as long as it is connected; through the cloud, only what it tells by itself is shown.
  */
 export async function followLight(
   controller: DeviceController,
@@ -24,7 +23,7 @@ export async function followLight(
   isCutOff = () => false,
 ): Promise<void> {
   const { device } = controller;
-  const isToBeHad = () => isOnNetwork(device) && !isCutOff();
+  const isToBeHad = () => (isOnNetwork(device) || isOnRadio(device)) && !isCutOff();
   // The session itself would notice only after a minute. It may also be that polls got lost.
   const stopWatching = reaction(
     () => device.isConnected && device.linkKind === 'lan' && !device.reachable.has('lan'),
@@ -61,6 +60,8 @@ function isOnNetwork({ usableKinds, isConnected, linkKind }: Device): boolean {
   return usableKinds.includes('lan') && (!isConnected || linkKind === 'lan');
 }
 
+const isOnRadio = ({ link, linkFacts }: Device) => link === 'ready' && linkFacts?.isRadio === true;
+
 /** Whether it went well. What somebody else is about to connect is left alone. */
 async function read(controller: DeviceController, signal: AbortSignal): Promise<boolean> {
   const { link } = controller.device;
@@ -68,8 +69,8 @@ async function read(controller: DeviceController, signal: AbortSignal): Promise<
     if (link === 'ready') {
       // A question holds up what is changed behind it: in the middle of a drag, or when somebody has waited for
       // the light's page and touches it at once.
-      const isJustRead = performance.now() - controller.readAt < JUST_READ_MS;
-      if (!controller.changes.areReadSoon && !isJustRead) await controller.readConfiguration();
+      const { changes, isFresh } = controller;
+      if (!changes.areReadSoon && !isFresh) await controller.readConfiguration();
     } else if (link === 'disconnected') {
       await controller.connect({ kind: 'lan', retries: 0, isUnlocked: true }, signal);
     }
@@ -83,5 +84,6 @@ async function read(controller: DeviceController, signal: AbortSignal): Promise<
 /** A light that was away is read as soon as it is back. */
 async function untilNextTime(device: Device, signal: AbortSignal): Promise<void> {
   const isBack = () => device.link === 'disconnected' && isOnNetwork(device);
-  await when(isBack, { timeout: PERIOD_MS, signal }).catch(() => undefined);
+  const timeout = device.linkFacts?.isSlow ? SLOW_PERIOD_MS : PERIOD_MS;
+  await when(isBack, { timeout, signal }).catch(() => undefined);
 }

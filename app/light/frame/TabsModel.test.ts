@@ -1,12 +1,14 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { listenTo } from '../../../tests/listenTo';
 import { firstPort } from '../../../virtual/controllers/commands/ports';
 import { carSet, quilletNode, tarnelStrip } from '../../../virtual/controllers/models';
 import { carLightZones } from '../../device/families/carZones';
-import { home } from '../../device/session/sessionFixture';
+import { home, soon } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
 import { effectsTab } from '../effects/effectsTab';
 import { openGroup } from '../groupFixture';
 import { lightOf } from '../lightOf';
+import { setValue } from '../parameters/valueParameters';
 import { solidTab } from '../solid/solidTab';
 import { PartTabs } from './PartTabs';
 import { TabsModel } from './TabsModel';
@@ -54,6 +56,32 @@ test('a page goes to where its light plays from, but never under a finger', asyn
   for (const { lfx } of strip.config.ports.values()) lfx.modeType = 'regular';
   await controller.connect();
   expect(shown()).toBe('effects');
+});
+
+test('what somebody taps is sent, whatever the page remembers, but for what it has just read', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const strip = tarnelStrip();
+  const controller = await home().find(strip, { over: ['bluetooth'] });
+  await soon(controller.connect());
+  const lifetime = new Lifetime();
+  onTestFinished(() => lifetime.end());
+  const light = lightOf({ kind: 'single', controller });
+  const model = new TabsModel(light, [effectsTab, solidTab], lifetime);
+  const played = model.effectOn(effectsTab) ?? expect.fail();
+  const { brightness } = light.state.lfx;
+  const sent = listenTo(strip);
+  const taps = [() => model.play(played), () => setValue(light, 'brightness', brightness)];
+  for (const tap of taps) await soon(tap());
+  expect(sent()).toEqual([]);
+
+  // A remote control has changed it.
+  Object.assign(firstPort(strip).lfx, { modeId: played.number + 1, brightness: 0.1 });
+  for (const tap of taps) {
+    await vi.advanceTimersByTimeAsync(3000);
+    await soon(tap());
+  }
+  expect(firstPort(strip).lfx).toMatchObject({ modeId: played.number, brightness });
 });
 
 test('a light that has nothing of all this has a page without tabs', async () => {

@@ -198,7 +198,10 @@ export class TabsModel<Tab extends TabContent = TabContent> {
 
   /** Sends nothing to lights that play it already. Whoever goes through a list stays with it now. */
   play(effect: Effect): Promise<boolean> {
-    return this.#play(effect, ({ lfxLoopMode }) => lfxLoopMode !== 'single');
+    return this.#play(
+      effect,
+      (reached, isSure) => !isSure || reached.some(({ lfxLoopMode }) => lfxLoopMode !== 'single'),
+    );
   }
 
   /** Sets something of an effect. Whoever plays something of another kind then plays the effect. */
@@ -206,8 +209,8 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     { mode, number }: Effect,
     change: (device: DeviceOperations) => Promise<void>,
   ): Promise<boolean> {
-    return this.light.change((device, reached) => {
-      const playsOther = reached.some(({ lfx }) => lfx.modeType !== mode);
+    return this.light.change((device, reached, isSure) => {
+      const playsOther = !isSure || reached.some(({ lfx }) => lfx.modeType !== mode);
       // In the other order, the light would flash in what was set before.
       return Promise.all([change(device), playsOther && device.setLfxMode(mode, number)]);
     });
@@ -246,11 +249,14 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     return this.played && directions.length === 0 ? [...unused, 'effectDir'] : unused;
   }
 
-  #play(effect: Effect, isElsewhere = (_: LightState) => false): Promise<boolean> {
+  #play(
+    effect: Effect,
+    isWanted = (_: readonly LightState[], __: boolean) => false,
+  ): Promise<boolean> {
     const wanted = keyOf(effect);
     return this.light.change(
-      async (device, reached) =>
-        reached.some((state) => !isSameEffect(state.lfx, wanted) || isElsewhere(state)) &&
+      async (device, reached, isSure) =>
+        (isWanted(reached, isSure) || reached.some(({ lfx }) => !isSameEffect(lfx, wanted))) &&
         device.setLfxMode(effect.mode, effect.number),
     );
   }

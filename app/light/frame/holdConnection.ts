@@ -36,7 +36,7 @@ export function holdConnection(light: Light, page: OpenPage, leave: () => void):
 export function followWhileShown({ target }: Light, page: OpenPage): Unsubscribe {
   let wasShown = false;
   return whileShown(page, () => {
-    // Those on the radio aren't asked all the time, but whoever comes back wants to see how they are.
+    // Those far away aren't asked all the time, but whoever comes back wants to see how they are.
     for (const { device, changes } of controllersOf(target)) {
       if (wasShown && device.link === 'ready') changes.readSoon();
     }

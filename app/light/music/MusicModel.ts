@@ -140,8 +140,8 @@ export class MusicModel {
   /** Lights of a group may listen to different sounds. */
   #tell(source: SoundSourceType): Promise<boolean> {
     return this.light.change(
-      async (device, reached) =>
-        reached.some(({ soundSourceType }) => soundSourceType !== source) &&
+      async (device, reached, isSure) =>
+        (!isSure || reached.some(({ soundSourceType }) => soundSourceType !== source)) &&
         device.setSoundSource(source),
     );
   }

@@ -82,15 +82,18 @@ export function setValue(light: Light, name: ValueParameterName, value: number):
   const { valueIn, send, step } = valueParameters[name];
   const isChange = (state: LightState) =>
     step !== undefined || level(valueIn(state)) !== level(value);
-  return light.change(async (device, reached) => reached.some(isChange) && send(device, value));
+  return light.change(
+    async (device, reached, isSure) => (!isSure || reached.some(isChange)) && send(device, value),
+  );
 }
 
 /** From 0 (warm) to 1 (cool). */
 export function setTemperature(light: Light, temperature: number): Promise<boolean> {
   const [white, coldWhite] = whiteLevels(temperature);
   return light.change(
-    async (device, reached) =>
-      reached.some(({ lfx }) => lfx.whiteBri !== white || lfx.coldWhiteBri !== coldWhite) &&
+    async (device, reached, isSure) =>
+      (!isSure ||
+        reached.some(({ lfx }) => lfx.whiteBri !== white || lfx.coldWhiteBri !== coldWhite)) &&
       device.setLfxColorTemp(white, coldWhite),
   );
 }

@@ -176,8 +176,8 @@ export class PresetsModel {
   #give<List extends ListName>(list: List, preset: Presets[List]): void {
     const { light } = this.tabs;
     const shown = light.state;
-    void light.change((device, reached) =>
-      presetLists[list].give(device, preset, { shown, reached }),
+    void light.change((device, reached, isSure) =>
+      presetLists[list].give(device, preset, { shown, reached, isSure }),
     );
   }
 }

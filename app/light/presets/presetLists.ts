@@ -17,7 +17,7 @@ interface PresetList<Preset> {
   give(
     device: DeviceOperations,
     preset: Preset,
-    lights: { shown: LightState; reached: readonly LightState[] },
+    lights: { shown: LightState; reached: readonly LightState[]; isSure: boolean },
   ): Promise<unknown>;
 }
 
@@ -75,10 +75,10 @@ function white(
     playedIn: (lfx) => cctValueAt(temperatureOf(...levelsIn(lfx))),
     colorsOf: (value) => [cctColor(temperatureIn(value))],
     changed: (_, __, value) => value,
-    async give(device, value, { reached }) {
+    async give(device, value, { reached, isSure }) {
       const levels = whiteLevels(temperatureIn(value));
       const hasIt = ({ lfx }: LightState) => String(levelsIn(lfx)) === String(levels);
-      if (!reached.every(hasIt)) await set(device, levels);
+      if (!isSure || !reached.every(hasIt)) await set(device, levels);
     },
   };
 }
