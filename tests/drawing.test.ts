@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import type { CDPSession, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { portCellMap } from '../app/panel/layouts/cells';
@@ -5,6 +6,7 @@ import { singlePanelLayout } from '../app/panel/layouts/LayoutDiagram';
 import { testGif } from '../app/panel/media/gifFixture';
 import { quilletNode, voskerMatrix } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
+import { giveFile } from './giveFile';
 import { openLight, openTab, press } from './openLight';
 import { says } from './says';
 import { touchable } from './touchable';
@@ -217,4 +219,23 @@ test('drawings that follow each other are drawn, inserted, put in order and kept
   await press(page, 'Back');
   await goTo(['/scene_template', 'All effects', 'Animation'], app);
   await frame(3).waitFor();
+});
+
+test('an effect lights the LEDs of a drawing in its true size, however far apart they hang', async () => {
+  const { page, light } = await openLight(quilletNode({ name: 'Sign' }), 'lan', 'Scenes');
+  await press(page, 'Create Scene');
+  await press(page, 'Add a layout');
+  await press(page, 'DXF');
+  const sign = new URL('../app/panel/layouts/dxf/drawings/trueSize.dxf', import.meta.url);
+  await giveFile(page, 'OK', ['sign.dxf', 'image/vnd.dxf', readFileSync(sign)]);
+  await press(page, 'Save');
+  await page.getByRole('textbox').fill('Sign');
+  await press(page, 'OK');
+  await page
+    .getByRole('button', { name: /^Animations/ })
+    .and(touchable(page))
+    .click();
+  await press(page, 'Knight Rider');
+  const isAnyLit = () => light.memory.outputs.get(3)?.some((level) => level > 0);
+  await expect.poll(isAnyLit).toBe(true);
 });

@@ -288,6 +288,12 @@ test('panels are laid out in an L by mouse, finger and keyboard', async () => {
   await touch('touchStart', held, start);
   await expect.poll(places).toContain('P2 1 17');
   await touch('touchEnd');
+  // Nor do two fingers open what they lie on: a sheet would cover the next button.
+  await touch('touchStart', goal);
+  await touch('touchStart', goal, end);
+  await touch('touchEnd');
+  await page.waitForTimeout(150);
+  expect(await page.getByRole('dialog').count()).toBe(0);
   // On an enlarged canvas, panels have to be held.
   await press('Zoom in');
   await touch('touchStart', goal);
@@ -308,5 +314,5 @@ test('panels are laid out in an L by mouse, finger and keyboard', async () => {
   }
   expect(await places()).toEqual(['P1 1 1', 'P2 1 17', 'P3 17 17', 'P4 33 17']);
   await page.keyboard.press('Control+z');
-  expect(await places()).toContain('P4 33 9');
+  expect(await places()).toContain('P4 25 17');
 });

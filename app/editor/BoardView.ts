@@ -5,8 +5,8 @@ import type { Point } from '../panel/layouts/LayoutDiagram';
 
 const ZOOM_STEP = 0.1;
 const LARGEST_SCALE = 4;
-/** Canvases with more columns can be made larger than four times. */
-const COLUMNS_AT_LARGEST = 256;
+/** Canvases with more cells in a row or column can be made larger than four times. */
+const CELLS_AT_LARGEST = 256;
 const ZOOM_PER_WHEEL_PIXEL = 0.002;
 const MIDDLE: Point = { x: 0.5, y: 0.5 };
 
@@ -42,7 +42,8 @@ export class BoardView {
   }
 
   get largestScale(): number {
-    return this.#largestScale * Math.max(1, this.#canvas().width / COLUMNS_AT_LARGEST);
+    const { width, height } = this.#canvas();
+    return this.#largestScale * Math.max(1, width / CELLS_AT_LARGEST, height / CELLS_AT_LARGEST);
   }
 
   get canGrow(): boolean {

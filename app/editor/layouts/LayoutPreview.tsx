@@ -10,6 +10,8 @@ import { colorOfPort } from './ports';
 
 const GUIDE = 'rgb(255 255 255 / 54%)';
 const EDGE = '#9e9e9e';
+/** Of an LED on a panel, in cells. */
+const DOT_RADIUS = 0.4;
 /** Smaller circles would be blots. */
 const SMALLEST_RADIUS = 0.5;
 
@@ -48,9 +50,16 @@ function paintPanels(
     context.lineTo(width, height * share);
   }
   context.stroke();
-  for (const { groupId, topLeft, width: columns, height: rows } of ledPanels) {
+  for (const { groupId, topLeft, ...panel } of ledPanels) {
     context.fillStyle = colorOfPort(groupId);
-    context.fillRect(topLeft.x * scale, topLeft.y * scale, columns * scale, rows * scale);
+    context.beginPath();
+    for (let led = 0; led < panel.width * panel.height; led += 1) {
+      const x = (topLeft.x + (led % panel.width) + 0.5) * scale;
+      const y = (topLeft.y + Math.floor(led / panel.width) + 0.5) * scale;
+      context.moveTo(x, y);
+      context.arc(x, y, DOT_RADIUS * scale, 0, 2 * Math.PI);
+    }
+    context.fill();
   }
   context.lineWidth = 1;
   context.strokeStyle = EDGE;

@@ -41,7 +41,20 @@ test('a new panel hangs in the middle, or beside those that hang there', () => {
 
   const square = { ...template, width: 16, height: 16 };
   const first = addPanel(blankLayout, square) as LedPanelLayoutDiagram;
-  expect(places(addPanel(first, square)), 'no room is free').toEqual(['8,8', '0,0']);
+  expect(places(addPanel(first, square)), 'the first one makes room').toEqual(['0,8', '16,8']);
+});
+
+test.each([
+  { hangs: [16, 16], added: [16, 16], canvas: [32, 16], at: '16,0' },
+  { hangs: [32, 8], added: [32, 8], canvas: [32, 16], at: '0,8' },
+  { hangs: [8, 32], added: [8, 32], canvas: [16, 32], at: '8,0' },
+])('the canvas grows for a panel that has no room: $added beside $hangs', (row) => {
+  const [width = 0, height = 0] = row.hangs;
+  const [wide = 0, high = 0] = row.added;
+  const full = layoutWith({ width, height }, { width, height });
+  const grown = addPanel(full, { ...template, width: wide, height: high });
+  expect([grown?.width, grown?.height]).toEqual(row.canvas);
+  expect(places(grown)).toEqual(['0,0', row.at]);
 });
 
 test('a panel stays on the canvas', () => {

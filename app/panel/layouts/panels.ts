@@ -40,8 +40,8 @@ export const nextPanelId = (panels: readonly { readonly id?: number | undefined 
   panels.reduce((highest, { id = -1 }) => Math.max(highest, id), -1) + 1;
 
 /**
- * Puts a panel in the middle. Where others are in the way, it goes beside them: right on top of
- * another one, it would look as if that had only changed its name.
+ * Puts a panel in the middle. Where others are in the way, it goes beside them, and the canvas grows if it must:
+ * on top of another one, it would look as if that had only changed its name.
  */
 export function addPanel(layout: LedPanelLayoutDiagram, panel: NewPanel): Changed {
   if (!isSmaller(panel, layout)) return undefined;
@@ -57,8 +57,42 @@ export function addPanel(layout: LedPanelLayoutDiagram, panel: NewPanel): Change
       }
     }
   }
-  const added = { ...panel, id: nextPanelId(ledPanels), topLeft: best.topLeft };
-  return { ...layout, ledPanels: [...ledPanels, added] };
+  const room = best.covered > 0 ? makeRoom(layout, panel) : undefined;
+  const { topLeft = best.topLeft, canvas = layout } = room ?? {};
+  const added = { ...panel, id: nextPanelId(ledPanels), topLeft };
+  return { ...canvas, ledPanels: [...canvas.ledPanels, added] };
+}
+
+/**
+ * Moves all panels together to the left or up, so that another one fits behind them, on a canvas that is as
+ * little larger as it can be. Gives nothing if that would be too large.
+ */
+function makeRoom(
+  layout: LedPanelLayoutDiagram,
+  panel: LedSize,
+): { canvas: LedPanelLayoutDiagram; topLeft: Point } | undefined {
+  const { width, height, ledPanels } = layout;
+  const { from, to } = cornersOf(layout);
+  const wider = { width: Math.max(width, to.x - from.x + panel.width), height };
+  const taller = { width, height: Math.max(height, to.y - from.y + panel.height) };
+  const areaOf = (size: LedSize) => size.width * size.height;
+  const isWider =
+    areaOf(wider) === areaOf(taller)
+      ? Math.max(wider.width, height) <= Math.max(width, taller.height)
+      : areaOf(wider) < areaOf(taller);
+  const size = isWider ? wider : taller;
+  if (!isLayoutSize(size)) return undefined;
+  const left = isWider ? Math.max(to.x + panel.width - size.width, 0) : 0;
+  const up = isWider ? 0 : Math.max(to.y + panel.height - size.height, 0);
+  const moved = ledPanels.map((each) => ({
+    ...each,
+    topLeft: { x: each.topLeft.x - left, y: each.topLeft.y - up },
+  }));
+  const behind = isWider ? { x: to.x - left, y: from.y } : { x: from.x, y: to.y - up };
+  return {
+    canvas: { ...layout, ...size, ledPanels: moved },
+    topLeft: placeFor(panel, behind, size),
+  };
 }
 
 function overlap({ x, y }: Point, { width, height }: LedSize, other: LedPanel): number {

@@ -3,6 +3,7 @@ import { Mutex } from '../../../base/Mutex';
 import { familyOf } from '../../../device/families/familyOf';
 import type { Light } from '../../../light/Light';
 import { type LayoutDiagram, singlePanelLayout } from '../../../panel/layouts/LayoutDiagram';
+import { ledGrid } from '../../../panel/layouts/ledGrid';
 import { layoutLibrary, type StoredLayout } from '../../../panel/library/LayoutLibrary';
 
 /** What new effects for a light are drawn on. */
@@ -29,6 +30,11 @@ export class NewEffect {
     return panel && panel.width * panel.height > 0
       ? singlePanelLayout(panel, panel.wiring)
       : undefined;
+  }
+
+  /** What is drawn on it, and has its size. */
+  get grid(): LayoutDiagram | undefined {
+    return this.layout && ledGrid(this.layout);
   }
 
   /** Again each time the page is shown: layouts are changed elsewhere, too. */

@@ -22,7 +22,7 @@ import styles from './NewEffectPage.module.css';
 import { addLayout, changeLayout, needLayout } from './useLayout';
 
 const open = (document: EffectDocument, model: NewEffect) => {
-  const { light, layout } = model;
+  const { light, grid: layout } = model;
   if (!layout) return undefined;
   return services.get(NavigatorService).open(effectEditor, { light, layout, document });
 };
@@ -49,8 +49,8 @@ export const NewEffectPage = observer(({ light }: PropertiesOf<typeof newEffect>
   }
 
   async function showMaterials(): Promise<void> {
-    if (!(await needLayout(model)) || !model.layout) return;
-    await services.get(NavigatorService).open(materials, { light, layout: model.layout });
+    if (!(await needLayout(model)) || !model.grid) return;
+    await services.get(NavigatorService).open(materials, { light, layout: model.grid });
   }
 
   return (

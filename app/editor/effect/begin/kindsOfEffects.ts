@@ -27,17 +27,17 @@ const ready = (category: 'basic' | 'musical') => () =>
 const firstCategories = Object.keys(firstDocuments) as (keyof typeof firstDocuments)[];
 
 /** A drawing is as large as the panel from the start. */
-async function drawing({ layout }: NewEffect): Promise<EffectDocument | undefined> {
+async function drawing({ grid }: NewEffect): Promise<EffectDocument | undefined> {
   let chosen: EffectDocument | undefined;
   const choices = [
     {
       icon: BrushIcon,
       label: messages.graffiti,
       document:
-        layout &&
+        grid &&
         newDocument(
           'graffiti',
-          newAnimation('Graffiti', { board: newBoard(layout.width, layout.height) }),
+          newAnimation('Graffiti', { board: newBoard(grid.width, grid.height) }),
           'Graffiti',
         ),
     },

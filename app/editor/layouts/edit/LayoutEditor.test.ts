@@ -73,7 +73,12 @@ test('the canvas is seen as a whole, or in part', () => {
   expect(view.scale).toBeCloseTo(1.4);
   view.zoomTo(9);
   expect([view.scale, view.canGrow]).toEqual([4, false]);
-  expect(new BoardView(() => ({ width: 512, height: 8 })).largestScale).toBe(8);
+  for (const [width, height] of [
+    [512, 8],
+    [8, 512],
+  ] as const) {
+    expect(new BoardView(() => ({ width, height })).largestScale).toBe(8);
+  }
 });
 
 test('the grid is painted for another canvas, not for each movement of a panel', () => {
@@ -93,6 +98,12 @@ test('the grid is painted for another canvas, not for each movement of a panel',
 
 test('a new canvas that nobody has sized ends where its panels do', () => {
   const editor = new LayoutEditor(blankLayout);
+  const large = { ...square, width: 24, height: 20 };
+  for (const groupId of [0, 1]) editor.add({ ...large, groupId });
+  expect([editor.layout.width, editor.layout.height], 'it has grown by itself').toEqual([32, 40]);
+  expect(editor.finished).toMatchObject({ width: 24, height: 40 });
+  editor.history.undo();
+  editor.history.undo();
   editor.add({ ...square, width: 32, groupId: 0 });
   const { width, height, ledPanels } = editor.finished;
   expect([width, height, ledPanels[0]?.topLeft]).toEqual([32, 16, { x: 0, y: 0 }]);

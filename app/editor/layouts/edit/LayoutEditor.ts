@@ -26,12 +26,17 @@ export class LayoutEditor {
   /** The panel that a sheet is open for. */
   selected: number | undefined = undefined;
   readonly history: EditHistory<LedPanelLayoutDiagram>;
+  /** Whether somebody has chosen the size of the canvas. */
+  #isSized: boolean;
   readonly #opened: LedPanelLayoutDiagram;
 
   /** A draft is what somebody has made of the layout before, without saving it. */
   constructor(opened: LedPanelLayoutDiagram, draft?: LedPanelLayoutDiagram) {
     this.#opened = opened;
     this.layout = draft ?? opened;
+    const { id, width, height } = this.layout;
+    this.#isSized =
+      id !== undefined || width !== blankLayout.width || height !== blankLayout.height;
     this.history = new EditHistory((next) => this.#put(next), { isSaved: !draft });
     makeAutoObservable(this, { layout: observableRef, history: false });
   }
@@ -60,14 +65,9 @@ export class LayoutEditor {
     return this.freePorts.length > 0;
   }
 
-  /**
-   * As it is saved. Nobody has chosen the size of a new canvas: what is drawn beside its panels would be
-   * seen on the page only.
-   */
+  /** As it is saved: what is drawn beside the panels of a new canvas would be seen on the page only. */
   get finished(): LedPanelLayoutDiagram {
-    const { id, width, height } = this.layout;
-    const isChosen = width !== blankLayout.width || height !== blankLayout.height;
-    return id !== undefined || isChosen ? this.layout : fitToPanels(this.layout);
+    return this.#isSized ? this.layout : fitToPanels(this.layout);
   }
 
   get canFit(): boolean {
@@ -99,7 +99,9 @@ export class LayoutEditor {
   }
 
   resize(size: LedSize): boolean {
-    return this.#do(resizeLayout(this.layout, size));
+    const isDone = this.#do(resizeLayout(this.layout, size));
+    this.#isSized ||= isDone;
+    return isDone;
   }
 
   fit(): boolean {

@@ -104,11 +104,12 @@ export function followFingers(
       if (event.button !== 0) return;
       const at = { x: event.clientX, y: event.clientY };
       fingers.set(event.pointerId, at);
-      if (press) {
-        letGoForZoom(press);
+      if (fingers.size > 1) {
+        if (press) letGoForZoom(press);
+        // The panel below it must not take this for a tap.
+        event.stopPropagation();
         return;
       }
-      if (fingers.size > 1) return;
       const target = event.target as Element;
       const id = tileOf(target)?.dataset.panel;
       const held: Press = {

@@ -50,6 +50,22 @@ test('a drawing in inches has a cell for each millimeter, too', () => {
   expect(port?.pixels.map(({ position }) => position)).toEqual([0, 8, 18, 29]);
 });
 
+test.each([
+  [5, 10],
+  [6, 1000],
+])('so has one in unit %i, which has %i mm', (unit, millimeters) => {
+  const ledsOf = (file: string) => {
+    const imported = importDrawing(new TextEncoder().encode(file));
+    return 'problem' in imported ? imported.problem : imported.layout.ports[0]?.pixels;
+  };
+  const sign = readFileSync(new URL('drawings/trueSize.dxf', import.meta.url), 'utf8');
+  const small = sign
+    .replace('$INSUNITS\n 70\n4', `$INSUNITS\n 70\n${unit}`)
+    .replace(/^( [1-4][01]\n)(-?[\d.]+)$/gm, (_, code, length) => code + length / millimeters);
+  expect(small).not.toBe(sign);
+  expect(ledsOf(small)).toEqual(ledsOf(sign));
+});
+
 test('a sign in its true size gets larger cells', () => {
   const layout = layoutOf('trueSize');
   expect([layout.width, layout.height, layout.ledPixelRadius]).toEqual([200, 134, 5 / 3]);

@@ -24,8 +24,12 @@ export interface Drawing {
 }
 
 const UNITS_VARIABLE = '$INSUNITS';
-const INCHES = 1;
-const MM_PER_INCH = 25.4;
+/** How many millimeters a unit has. Drawings without one, or in any other, are taken for millimeters. */
+const mmPerUnit: ReadonlyMap<number, number> = new Map([
+  [1, 25.4],
+  [5, 10],
+  [6, 1000],
+]);
 
 const ENTITY = 0;
 const TEXT = 1;
@@ -114,7 +118,7 @@ export function readDrawing(pairs: Iterable<DxfPair>): Drawing | undefined {
       else if (section === 'ENTITIES') entity?.add(pair);
       else if (section === 'HEADER' && code === VARIABLE) variable = pair.value.trim();
       else if (section === 'HEADER' && code === UNITS && variable === UNITS_VARIABLE) {
-        scale = Number(pair.value) === INCHES ? MM_PER_INCH : 1;
+        scale = mmPerUnit.get(Number(pair.value)) ?? 1;
       }
       continue;
     }
