@@ -217,6 +217,8 @@ describe('live frames', () => {
     'of two phones take turns, and leave the desk its node, whoever ends first',
     async (...order) => {
       const { virtual, controller, frames, parts, find, phone, host } = await live();
+      // By then the node has told that it takes frames.
+      await vi.advanceTimersByTimeAsync(1000);
       const other = await find(virtual);
       await soon(other.connect());
       const { locks } = phoneWithLocks(host);
