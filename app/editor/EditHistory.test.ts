@@ -51,6 +51,47 @@ test('the oldest steps are forgotten', () => {
   expect(history.isChanged, 'what was saved is out of reach').toBe(true);
 });
 
+test('who cancels leaves no trace: nothing to undo, nothing unsaved, and redo as it was', () => {
+  const { history, shown } = painting({ depth: 4 });
+  for (const color of ['a', 'b', 'c']) history.do([0, color]);
+  history.undo();
+  history.giveUp();
+  const moment = history.moment();
+  history.do([1, 'x']);
+  history.drag([2, 'y']);
+  expect(history.returnTo(moment)).toBe(true);
+  expect([shown(), history.isChanged, history.canRedo]).toEqual(['b--', false, true]);
+  history.redo();
+  expect(shown()).toBe('c--');
+
+  for (let times = 0; times < 3; times += 1) history.undo();
+  expect(shown()).toBe('---');
+  expect(history.returnTo(moment), 'also if more was undone').toBe(true);
+  expect(shown()).toBe('b--');
+
+  for (const color of 'defgh') history.do([0, color]);
+  expect(history.returnTo(moment), 'too long ago').toBe(false);
+  expect(shown()).toBe('h--');
+});
+
+test('what is put below what was undone leaves it to be done again', () => {
+  let text = '';
+  const history = new EditHistory<string>((next) => {
+    const before = text;
+    text = next;
+    return before;
+  });
+  for (const next of ['a', 'ab', 'abc']) history.do(next);
+  history.undo();
+  history.undo();
+  history.doBelow('-', (undone) => undone.replace('a', '-'));
+  history.redo();
+  history.redo();
+  expect(text).toBe('-bc');
+  for (let times = 0; times < 3; times += 1) history.undo();
+  expect(text).toBe('a');
+});
+
 test('an editor knows whether closing it would lose something', async () => {
   const { history } = painting();
   history.do([0, 'a']);

@@ -3,6 +3,20 @@ import { makeAutoObservable, observable, runInAction } from 'mobx';
 /** What undo takes back at once. Each edit undoes one that was made; the last has to run first. */
 type Step<Edit> = { edits: Edit[] };
 
+/** A moment to which the document can come back without a trace. */
+export interface Moment<Edit> {
+  readonly newest: Step<Edit>;
+  readonly undone: readonly Step<Edit>[];
+}
+
+interface HistoryOptions<Edit> {
+  depth?: number;
+  /** False for what isn't stored anywhere yet, such as a draft. */
+  isSaved?: boolean;
+  /** For documents that are their own edits: a drag that ends where it began is none. */
+  isSame?: (before: Edit) => boolean;
+}
+
 /**
  * Everything that people change in a document, so that they can undo it.
  *
@@ -28,14 +42,16 @@ export class EditHistory<Edit extends {}> {
   #first: Step<Edit> = { edits: [] };
   readonly #saved = observable.box<Step<Edit> | undefined>(this.#first, { deep: false });
   #dragged: Step<Edit> | undefined;
+  #beforeDrag: Moment<Edit> | undefined;
+  readonly #isSame: (before: Edit) => boolean;
 
-  /** `isSaved` is false for what isn't stored anywhere yet, such as a draft. */
   constructor(
     apply: (edit: Edit) => Edit | undefined,
-    { depth = 100, isSaved = true }: { depth?: number; isSaved?: boolean } = {},
+    { depth = 100, isSaved = true, isSame = () => false }: HistoryOptions<Edit> = {},
   ) {
     this.#apply = apply;
     this.#depth = depth;
+    this.#isSame = isSame;
     if (!isSaved) this.#saved.set(undefined);
     makeAutoObservable(this);
   }
@@ -65,18 +81,55 @@ export class EditHistory<Edit extends {}> {
     const reversal = this.#apply(edit);
     if (reversal === undefined) return;
     this.version += 1;
-    this.#undone.clear();
     if (this.#dragged) {
       this.#dragged.edits.push(reversal);
       return;
     }
+    this.#beforeDrag = this.#now;
+    this.#undone.clear();
     this.#dragged = { edits: [reversal] };
     this.#done.push(this.#dragged);
     if (this.#done.length > this.#depth) this.#first = this.#done.shift() as Step<Edit>;
   }
 
   endDrag(): void {
+    const { edits = [] } = this.#dragged ?? {};
+    const [first] = edits;
+    if (this.#beforeDrag && first && edits.length > 1 && this.#isSame(first)) {
+      this.#done.pop();
+      this.#undone.replace([...this.#beforeDrag.undone]);
+    }
     this.#dragged = undefined;
+  }
+
+  /**
+   * The same as `do`, but what was undone before can still be done again, on top of this: `onTop` makes
+   * of each such edit one that fits.
+   */
+  doBelow(edit: Edit, onTop: (undone: Edit) => Edit): void {
+    const undone = this.#undone.map(({ edits }) => ({ edits: edits.map(onTop) }));
+    this.do(edit);
+    this.#undone.replace(undone);
+  }
+
+  /** For `returnTo`. */
+  moment(): Moment<Edit> {
+    this.endDrag();
+    return this.#now;
+  }
+
+  /**
+   * Everything since that moment is as if it had never been, other than with undo. False if that is too
+   * long ago.
+   */
+  returnTo({ newest, undone }: Moment<Edit>): boolean {
+    this.endDrag();
+    // Somebody may also have undone what was made before.
+    while (this.#undone.includes(newest)) this.redo();
+    if (newest !== this.#first && !this.#done.includes(newest)) return false;
+    while (this.#newest !== newest) this.undo();
+    this.#undone.replace([...undone]);
+    return true;
   }
 
   undo(): void {
@@ -99,6 +152,10 @@ export class EditHistory<Edit extends {}> {
   giveUp(): void {
     this.endDrag();
     this.#saved.set(this.#newest);
+  }
+
+  get #now(): Moment<Edit> {
+    return { newest: this.#newest, undone: [...this.#undone] };
   }
 
   get #newest(): Step<Edit> {

@@ -10,6 +10,7 @@ import {
   type EffectDocument,
   newLayer,
 } from '../../../panel/documents/EffectDocument';
+import type { Moment } from '../../EditHistory';
 import type { EffectEditor } from '../EffectEditor';
 
 export type LayerPanel = 'animation' | 'blend' | 'speed' | 'settings';
@@ -25,7 +26,7 @@ export class LayerChoice {
   selected: number | undefined = undefined;
   opened: LayerPanel | undefined = undefined;
   /** The effect as it was when the panel was opened, or before its layer was added. */
-  #before: EffectDocument | undefined = undefined;
+  #before: { document: EffectDocument; moment: Moment<EffectDocument> } | undefined = undefined;
 
   constructor(editor: EffectEditor, fixed: number) {
     this.editor = editor;
@@ -77,17 +78,17 @@ export class LayerChoice {
   }
 
   open(panel: LayerPanel): void {
-    this.#before = this.editor.document;
+    this.#before = this.#now();
     this.opened = panel;
   }
 
   /** The new layer plays the first animation until another is chosen, or goes if the user cancels. */
   add(): void {
-    const before = this.editor.document;
+    const before = this.#now();
     const [first] = creativeNames;
     if (!first) return;
     this.editor.addLayer(newLayer(newAnimation(first)));
-    this.selected = before.layers.length;
+    this.selected = before.document.layers.length;
     this.open('animation');
     this.#before = before;
   }
@@ -100,9 +101,14 @@ export class LayerChoice {
 
   /** All settings are those that the animation begins with; who comes back to the first finds theirs. */
   play(name: AnimationName): void {
-    const before = this.#before?.layers[this.index]?.animation;
+    const before = this.#before?.document.layers[this.index]?.animation;
     const animation = before?.name === name ? before : newAnimation(name);
     this.editor.changeLayer(this.index, { animation });
+  }
+
+  #now() {
+    const moment = this.editor.history.moment();
+    return { document: this.editor.document, moment };
   }
 
   done(): void {
@@ -112,7 +118,10 @@ export class LayerChoice {
 
   /** All is as it was before the panel was opened. */
   cancel(): void {
-    if (this.#before) this.editor.change(this.#before);
+    const { editor } = this;
+    if (this.#before && !editor.history.returnTo(this.#before.moment)) {
+      editor.change(this.#before.document);
+    }
     this.opened = undefined;
     if (!this.layer) this.selected = undefined;
   }

@@ -37,6 +37,9 @@ test('a drag is one step, joins near edges and stays on the canvas', () => {
   editor.drag(1, { x: 0.3, y: 7.8 }, 1);
   editor.history.endDrag();
   expect(editor.history.canRedo, 'a panel that is let go where it was is no step').toBe(true);
+  for (const to of [20, 3, 0]) editor.drag(1, { x: to, y: 8 });
+  editor.history.endDrag();
+  expect(editor.history.canRedo, 'also one that was moved about').toBe(true);
 });
 
 test('there is something to save when it shows something new', () => {

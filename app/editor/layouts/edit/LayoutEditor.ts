@@ -37,7 +37,10 @@ export class LayoutEditor {
     const { id, width, height } = this.layout;
     this.#isSized =
       id !== undefined || width !== blankLayout.width || height !== blankLayout.height;
-    this.history = new EditHistory((next) => this.#put(next), { isSaved: !draft });
+    this.history = new EditHistory((next) => this.#put(next), {
+      isSaved: !draft,
+      isSame: (before) => isSame(before, this.layout),
+    });
     makeAutoObservable(this, { layout: observableRef, history: false });
   }
 
