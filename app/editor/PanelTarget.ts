@@ -5,6 +5,7 @@ import { showErrorToast } from '../common/notice/toasts';
 import { messages } from '../l10n/messages';
 import type { Light } from '../light/Light';
 import { whenBack } from '../light/whenBack';
+import { isDark, showsAnything } from '../panel/documents/showsAnything';
 import type { LayoutDiagram } from '../panel/layouts/LayoutDiagram';
 import type { OpenPage } from '../shell/pages/OpenPage';
 import { whileShown } from '../shell/pages/whileShown';
@@ -29,6 +30,8 @@ export class PanelTarget {
   isSending = false;
   readonly #output: PanelOutput | undefined;
   #shown: Shown | undefined;
+  /** Until there is something to see, the panel goes on with what it plays. */
+  #isSeen = false;
   /** Of the pages that can be seen, each of which edits something for the panel. */
   #pages = 0;
   #newest: symbol | undefined;
@@ -83,7 +86,7 @@ export class PanelTarget {
    */
   show(shown: Shown): void {
     this.#shown = shown;
-    if (this.#isUsed) this.#send(shown);
+    if (this.#isUsed) void this.#bring(shown);
   }
 
   /** The panel shows what is edited only while one of the pages is in sight on which that is done. */
@@ -113,11 +116,22 @@ export class PanelTarget {
     const output = this.#output;
     if (!output) return;
     if (!this.#isUsed) {
+      this.#isSeen = false;
       await output.stop().catch((error) => logWarn('PanelTarget', error));
       return;
     }
-    if (this.#shown) this.#send(this.#shown);
-    await output.start().catch((error) => this.#lose(error));
+    if (this.#shown) await this.#bring(this.#shown);
+  }
+
+  async #bring(shown: Shown): Promise<void> {
+    if (this.#isSeen) {
+      this.#send(shown);
+      return;
+    }
+    if (shown instanceof Uint32Array ? isDark(shown) : !showsAnything(shown)) return;
+    this.#isSeen = true;
+    this.#send(shown);
+    await this.#output?.start().catch((error) => this.#lose(error));
   }
 
   #send(shown: Shown): void {

@@ -1,45 +1,63 @@
 import { makeAutoObservable, observableRef } from 'mobx';
-import type { Animation } from '../../panel/animations/animations';
 import { changeSettings } from '../../panel/documents/changeSettings';
 import { isSameDocument } from '../../panel/documents/documentText';
 import type { AnimationLayer, EffectDocument } from '../../panel/documents/EffectDocument';
+import { showsAnything } from '../../panel/documents/showsAnything';
 import { EditHistory } from '../EditHistory';
 
-/** Some effects begin with nothing: no frames, no strokes, no words. */
-function isEmpty({ name, parameters }: Animation): boolean {
-  if (name === 'Empty') return parameters.unknownLayer === undefined;
-  if ('frames' in parameters) return parameters.frames.length === 0;
-  if ('boards' in parameters) return parameters.boards.length === 0;
-  if ('text' in parameters) return parameters.text.trim() === '';
-  if (!('board' in parameters)) return false;
-  const { strokes, picture } = parameters.board;
-  return strokes.length === 0 && picture.length === 0;
+function withLayer(
+  document: EffectDocument,
+  index: number,
+  changes: Partial<AnimationLayer>,
+): EffectDocument {
+  const layer = document.layers[index];
+  if (!layer) return document;
+  return { ...document, layers: document.layers.with(index, { ...layer, ...changes }) };
+}
+
+function withSettings(document: EffectDocument, index: number, settings: object): EffectDocument {
+  const animation = document.layers[index]?.animation;
+  if (!animation) return document;
+  return withLayer(document, index, { animation: changeSettings(animation, settings) });
 }
 
 /** An effect while it is edited: always a whole document, which never changes in place. */
 export class EffectEditor {
   document: EffectDocument;
   readonly history: EditHistory<EffectDocument>;
-  readonly #opened: EffectDocument;
+  /** As it is stored. */
+  #opened: EffectDocument;
 
   /** A draft is what somebody has made of the effect before, without saving it. */
   constructor(opened: EffectDocument, draft?: EffectDocument) {
     this.#opened = opened;
     this.document = draft ?? opened;
-    this.history = new EditHistory((next) => this.#put(next), { isSaved: !draft });
+    this.history = new EditHistory((next) => this.#put(next), {
+      isSaved: !draft,
+      isSame: (before) => isSameDocument(before, this.document),
+    });
     makeAutoObservable(this, { document: observableRef, history: false });
   }
 
   #put(next: EffectDocument): EffectDocument | undefined {
     const before = this.document;
     if (next === before) return undefined;
-    this.document = next;
+    const { id, name } = before;
+    // Undo doesn't take back that it was saved.
+    this.document = next.id === id && next.name === name ? next : { ...next, id, name };
     return before;
+  }
+
+  /** Goes on with the document as it was stored, with its name. */
+  keepAs(stored: EffectDocument): void {
+    this.history.giveUp();
+    this.#opened = stored;
+    this.document = stored;
   }
 
   /** There is something to see: it can be recorded and saved. */
   get hasContent(): boolean {
-    return this.document.layers.some(({ visible, animation }) => visible && !isEmpty(animation));
+    return showsAnything(this.document);
   }
 
   /** It has no place among the recent effects yet. */
@@ -65,16 +83,24 @@ export class EffectEditor {
   }
 
   changeLayer(index: number, changes: Partial<AnimationLayer>): void {
-    this.change(this.#withLayer(index, changes));
+    this.change(withLayer(this.document, index, changes));
   }
 
   /** For each movement of a finger: all are one step until `history.endDrag`. */
   dragSettings(index: number, settings: object): void {
-    this.history.drag(this.#withSettings(index, settings));
+    this.history.drag(withSettings(this.document, index, settings));
   }
 
   changeSettings(index: number, settings: object): void {
-    this.change(this.#withSettings(index, settings));
+    this.change(withSettings(this.document, index, settings));
+  }
+
+  /** What was undone before can be done again: `onTop` gives the settings that it has then. */
+  changeSettingsBelow(index: number, settings: object, onTop: (undone: object) => object): void {
+    this.history.doBelow(withSettings(this.document, index, settings), (undone) => {
+      const animation = undone.layers[index]?.animation;
+      return animation ? withSettings(undone, index, onTop(animation.parameters)) : undone;
+    });
   }
 
   addLayer(layer: AnimationLayer): void {
@@ -85,18 +111,5 @@ export class EffectEditor {
   removeLayer(index: number): void {
     const { document } = this;
     this.change({ ...document, layers: document.layers.toSpliced(index, 1) });
-  }
-
-  #withSettings(index: number, settings: object): EffectDocument {
-    const animation = this.document.layers[index]?.animation;
-    if (!animation) return this.document;
-    return this.#withLayer(index, { animation: changeSettings(animation, settings) });
-  }
-
-  #withLayer(index: number, changes: Partial<AnimationLayer>): EffectDocument {
-    const { document } = this;
-    const layer = document.layers[index];
-    if (!layer) return document;
-    return { ...document, layers: document.layers.with(index, { ...layer, ...changes }) };
   }
 }

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
 import { Button } from '../../common/button/Button';
 import { AddFavoriteIcon, RecordIcon } from '../../common/icon/icons';
 import { messages } from '../../l10n/messages';
@@ -8,7 +9,7 @@ import styles from './SendButton.module.css';
 import { sendEffect } from './sendEffect';
 
 interface SendButtonProps {
-  /** Nothing while there is nothing to see. */
+  /** Nothing while it is still made. */
   effect: EffectDocument | undefined;
   panel: PanelTarget;
   /** The panel has taken it, and calls it so. */
@@ -18,10 +19,18 @@ interface SendButtonProps {
 /** Has the panel keep the effect. What follows the music needs the phone. */
 export const SendButton = observer(({ effect, panel, onSent }: SendButtonProps) => {
   const { controller } = panel.light;
+  const isSending = useRef(false);
   if (!panel.canBeLive || effect?.category === 'musical') return null;
   async function send(): Promise<void> {
-    const name = effect && (await sendEffect(effect, panel));
-    if (name) onSent?.(effect, name);
+    // A quick second tap comes before the page shows that it is busy.
+    if (!effect || isSending.current) return;
+    isSending.current = true;
+    try {
+      const name = await sendEffect(effect, panel);
+      if (name) onSent?.(effect, name);
+    } finally {
+      isSending.current = false;
+    }
   }
   const isRecorded = controller?.family.drawings === 'frames';
   return (

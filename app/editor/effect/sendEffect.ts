@@ -1,4 +1,5 @@
 import { WordedException } from '../../base/WordedException';
+import { showBriefToast, showWarningToast } from '../../common/notice/toasts';
 import { showTextDialog } from '../../common/sheet/showTextDialog';
 import { type Busy, withBusy } from '../../common/waiting/withBusy';
 import type { DeviceController } from '../../device/session/DeviceController';
@@ -6,6 +7,7 @@ import { appLocale } from '../../l10n/appLocale';
 import { messages, type TextKey } from '../../l10n/messages';
 import { drawnBeside } from '../../light/picture/panel/drawnBeside';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
+import { showsAnything } from '../../panel/documents/showsAnything';
 import { frameCountOf } from '../../panel/engines/rendererOf';
 import { favoriteDocumentsIn } from '../../panel/library/FavoriteDocuments';
 import { framesOnMatrix, keepOnMatrix, NotKeptException } from '../../panel/output/keepOnMatrix';
@@ -69,8 +71,20 @@ export async function sendEffect(
 ): Promise<string | undefined> {
   const { controller } = panel.light;
   if (!controller) return undefined;
-  if (controller.family.drawings === 'frames') return record(document, panel, controller);
+  const isRecorded = controller.family.drawings === 'frames';
+  if (!showsAnything(document)) {
+    tellWhatLacks(document, isRecorded);
+    return undefined;
+  }
+  if (isRecorded) return record(document, panel, controller);
   return (await keep(document, panel, controller)) ? nameOfEffect(document) : undefined;
+}
+
+function tellWhatLacks({ category }: EffectDocument, isRecorded: boolean): void {
+  if (category === 'text') showWarningToast(messages.textContentCannotBeBlank);
+  else if (category === 'multiframeGraffiti' && !isRecorded) {
+    showWarningToast(messages.frameCountLimits(framesOnMatrix));
+  } else showBriefToast(messages.canvasIsEmpty);
 }
 
 async function record(
@@ -135,12 +149,14 @@ async function send(
   work: (busy: Busy) => Promise<unknown>,
 ): Promise<boolean> {
   const { isLive } = panel;
-  await panel.setLive(false);
-  const { done } = await withBusy((busy) => worded(() => work(busy)), {
-    text: messages.recording,
-    ...outcome,
-    canGiveUp: true,
-  });
+  const { done } = await withBusy(
+    async (busy) => {
+      // What the panel is still shown may take a moment to end.
+      await panel.setLive(false);
+      await worded(() => work(busy));
+    },
+    { text: messages.recording, ...outcome, canGiveUp: true },
+  );
   if (!done) await panel.setLive(isLive);
   return done;
 }

@@ -1,11 +1,14 @@
+import { madeOnce } from '../../base/madeOnce';
 import { newestWins } from '../../base/newestWins';
 import { TimeoutException } from '../../base/waiting';
+import { inPieces } from '../../device/link/pieces';
 import { linkFacts } from '../../device/linkFacts';
 import type { DeviceController } from '../../device/session/DeviceController';
-import { previewRecScene } from '../../device/session/recordedScenes';
+import { previewRecScene, type RenderedEffect } from '../../device/session/recordedScenes';
 import type { SharedLocks } from '../../platform/SharedLocks';
 import { borrowMatrix, giveLightBack, lentOf } from './borrowedLight';
 import { type MatrixEffect, renderedEffect } from './matrixEffect';
+import { shortEffect } from './shortEffect';
 
 /**
  * How long each try waits for a piece to be taken. Over a network, a piece that gets lost costs the whole
@@ -16,6 +19,25 @@ const patienceMs = {
   network: [400, 400, 400, 700, 700, 1000, 2000, 4000],
   radio: [4000, 4000],
 };
+
+/** Whoever lets go of a slider may have to wait for two: the one on its way, and the last. */
+const LONGEST_MS = 450;
+
+const PIECE_LENGTH = 1024;
+
+/** How many bytes a matrix takes in a millisecond: at first a guess, then what the last ones have shown. */
+const paceOf = madeOnce((_: DeviceController) => ({ network: 150, radio: 20 }));
+
+/** Nobody waits for the rest of what isn't wanted any more. */
+function sentWhile(isWanted: () => boolean, { data, length }: RenderedEffect): RenderedEffect {
+  async function* wanted() {
+    for await (const piece of inPieces(data, PIECE_LENGTH)) {
+      if (!isWanted()) throw new Error('No longer wanted');
+      yield piece;
+    }
+  }
+  return { data: wanted(), length };
+}
 
 interface Next {
   effect: MatrixEffect;
@@ -54,17 +76,30 @@ export class MatrixPreview {
   async #bring({ effect, isNewest }: Next): Promise<void> {
     const { device } = this.#controller;
     const losesPackets = device.linkKind && linkFacts[device.linkKind].resendMs !== undefined;
+    const way = losesPackets ? 'network' : 'radio';
+    const pace = paceOf(this.#controller);
+    const room = pace[way] * LONGEST_MS;
+    const short = shortEffect(effect, room);
     let failure: unknown;
-    for (const timeoutMs of patienceMs[losesPackets ? 'network' : 'radio']) {
+    for (const timeoutMs of patienceMs[way]) {
       if (!this.#isOn || !isNewest()) return;
       // Another phone may have drawn on it meanwhile, and given it back.
       const isOurs = this.#locks.all.get(device.code)?.isTaken === false;
       if (!this.#isUsed || !isOurs) await borrowMatrix(this.#controller, this.#locks);
       this.#isUsed = true;
       try {
-        await previewRecScene(this.#controller, renderedEffect(effect), timeoutMs);
+        const rendered = renderedEffect(short);
+        const startedAt = performance.now();
+        const mayFinish = () => this.#isOn && (rendered.length <= room || isNewest());
+        // Over a radio, a matrix would take what comes next for the rest of it.
+        const sent = way === 'network' ? sentWhile(mayFinish, rendered) : rendered;
+        await previewRecScene(this.#controller, sent, timeoutMs);
+        const tookMs = performance.now() - startedAt;
+        // A short one spends most of its time on greetings.
+        if (tookMs > LONGEST_MS || rendered.length > room / 2) pace[way] = rendered.length / tookMs;
         return;
       } catch (error) {
+        if (!this.#isOn || !isNewest()) return;
         failure = error;
         if (!(error instanceof TimeoutException && device.isConnected)) break;
       }
@@ -72,10 +107,10 @@ export class MatrixPreview {
     throw failure;
   }
 
-  /** The matrix plays again what it played before. What still waits is dropped. */
+  /** The matrix plays again what it played before. What still waits or is on its way is dropped. */
   async end(): Promise<void> {
     this.#isOn = false;
-    // Resolves when the picture that is on its way has arrived.
+    // Resolves when nothing is on its way.
     await this.#send(undefined).catch(() => undefined);
     if (this.#isOn || !this.#isUsed) return;
     this.#isUsed = false;

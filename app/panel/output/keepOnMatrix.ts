@@ -1,10 +1,13 @@
+import { madeOnce } from '../../base/madeOnce';
 import { TimeoutException } from '../../base/waiting';
 import type { TransferProgress } from '../../device/link/pieces';
 import { getLightsConfigData } from '../../device/operations/lightsConfig';
+import { type FavLfxModeId, isSameEffect } from '../../device/records/LightsConfigData';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { readShared } from '../../device/session/readShared';
 import { addRecScene } from '../../device/session/recordedScenes';
 import type { EffectDocument } from '../documents/EffectDocument';
+import { showsAnything } from '../documents/showsAnything';
 import type { FavoriteDocuments } from '../library/FavoriteDocuments';
 import { type MatrixEffect, renderedEffect } from './matrixEffect';
 import { matrixEffectOf } from './matrixEffectOf';
@@ -45,9 +48,21 @@ async function add(
   throw failure;
 }
 
+/** By their layers, which stay the same when a document is given a name. */
+const keptOn = madeOnce((_: DeviceController) => new WeakMap<object, FavLfxModeId>());
+
+/** The matrix says that it has this favorite. */
+async function has(controller: DeviceController, favorite: FavLfxModeId): Promise<boolean> {
+  await controller.settle();
+  return getLightsConfigData(controller.device.config).favLfxModeIds.some(
+    ({ favId, lfxMode }) => favId === favorite.favId && isSameEffect(lfxMode, favorite.lfxMode),
+  );
+}
+
 /**
  * Has a matrix keep a document among its favorites. The phone keeps it too, since the matrix can't tell
- * what its frames were made of. Nothing is kept unless the matrix has taken all frames.
+ * what its frames were made of. Nothing is kept unless the matrix has taken all frames, and nothing twice: it
+ * plays what it has already.
  */
 export async function keepOnMatrix(
   controller: DeviceController,
@@ -58,7 +73,13 @@ export async function keepOnMatrix(
   const { config } = controller.device;
   const panel = config.ledPanelLayout?.panel;
   if (!panel || panel.width * panel.height === 0) throw new NotKeptException('noPanel');
-  if (!document.layers.some(({ visible }) => visible)) throw new NotKeptException('nothingShown');
+  if (!showsAnything(document)) throw new NotKeptException('nothingShown');
+  const kept = keptOn(controller);
+  const before = kept.get(document.layers);
+  if (before && (await has(controller, before))) {
+    await controller.operations.setLfxMode(before.lfxMode.modeType, before.lfxMode.modeId);
+    return;
+  }
   if (getLightsConfigData(config).favLfxModeIds.length >= MOST_FAVORITES) {
     throw new NotKeptException('tooMany');
   }
@@ -77,6 +98,8 @@ export async function keepOnMatrix(
   const lfxMode = { modeType: 'recScene', modeId } as const;
   // That took a while, and its number may be taken by now.
   await readShared(controller);
-  const favId = await controller.operations.favoriteLfx(lfxMode);
-  await documents.save({ favId, lfxMode }, document);
+  const favorite = { favId: await controller.operations.favoriteLfx(lfxMode), lfxMode };
+  if (!(await has(controller, favorite))) throw new Error('The matrix has no such favorite');
+  kept.set(document.layers, favorite);
+  await documents.save(favorite, document);
 }

@@ -65,7 +65,7 @@ test.each<[what: string, EffectDocument, sent: object, first: string]>([
   [
     'drawings that follow each other, each once',
     newDocument('multiframeGraffiti', newAnimation('Pixel Art', { boards: [drawing, drawing] })),
-    { kind: 'animation', speed: 2, frameCount: 2 },
+    { kind: 'animation', speed: 5, frameCount: 2 },
     '. R',
   ],
   [

@@ -1,7 +1,7 @@
 import { BLACK, blueOf, greenOf, redOf } from '../../base/color';
 import { clamp } from '../../base/interpolation';
 import type { LedSize } from '../../base/leds';
-import { boardFrames, framesPerBoard } from '../animations/edited/pixelArt';
+import { boardFrames } from '../animations/edited/pixelArt';
 import { type Slides, SlideTransition } from '../animations/edited/slides';
 import { fittedFrames } from '../animations/fitted';
 import { boardPixels } from '../animations/graffiti';
@@ -53,14 +53,7 @@ export function matrixEffectOf(
     case 'Pixel Art': {
       const { boards } = animation.parameters;
       if (boards.length === 0) break;
-      // It changes frames about as often as the app, which shows each for longer.
-      const pace = speedOf(2 / framesPerBoard(animation.parameters.speed));
-      return {
-        size,
-        kind: 'animation',
-        speed: pace,
-        ...storedFrames(boardFrames(boards, size), size),
-      };
+      return { size, kind: 'animation', speed, ...storedFrames(boardFrames(boards, size), size) };
     }
     case 'Graffiti': {
       const { board } = animation.parameters;

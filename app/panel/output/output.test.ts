@@ -4,6 +4,7 @@ import { MemoryFiles, MemoryPreferences, phoneWithLocks } from '../../../tests/t
 import { quilletNode, voskerMatrix } from '../../../virtual/controllers/models';
 import { readMatrixPicture, readRecording } from '../../../virtual/controllers/recordings';
 import { hexOf } from '../../../virtual/datagramsFixture';
+import { newestWins } from '../../base/newestWins';
 import { pause } from '../../base/waiting';
 import { LedPanelWiring } from '../../device/enumerations';
 import { lfxOfPort } from '../../device/operations/lightsConfig';
@@ -12,6 +13,7 @@ import { addRecScene } from '../../device/session/recordedScenes';
 import { dice, home, soon } from '../../device/session/sessionFixture';
 import { newAnimation } from '../animations/animations';
 import { newDocument } from '../documents/EffectDocument';
+import { blockLetters } from '../engines/framesFixture';
 import { rendererOf } from '../engines/rendererOf';
 import { type LayoutDiagram, type LedPanel, singlePanelLayout } from '../layouts/LayoutDiagram';
 import { drawnWires } from '../layouts/wiresFixture';
@@ -23,6 +25,7 @@ import { keepOnMatrix } from './keepOnMatrix';
 import { FRAME_MS, LiveFrames } from './LiveFrames';
 import { MatrixPreview } from './MatrixPreview';
 import { type MatrixEffect, renderedEffect, storedFrames } from './matrixEffect';
+import { matrixEffectOf } from './matrixEffectOf';
 import { inTurn } from './recordingTurn';
 import { recordScene } from './recordScene';
 
@@ -482,7 +485,7 @@ describe('an effect for a matrix', () => {
     const late = [5, 6].map((speed) => preview.show({ ...effect, speed }));
     await soon(preview.end());
     await soon(Promise.all(late));
-    expect(speeds()).toEqual([1, 4, 5]);
+    expect(speeds(), 'nobody waits for what isn’t wanted any more').toEqual([1, 4]);
     expect(virtual.received.at(-1)).toMatchObject({ command: 'setLfxMode', args: [3, 8] });
   });
 
@@ -536,6 +539,48 @@ describe('an effect for a matrix', () => {
     expect(frames.isOn).toBe(false);
     // It waits for frames that no longer come.
     expect(virtual.config.operationMode).toBe('regular');
+  });
+
+  it.each([
+    ['a panel that moves by chance', newDocument('basic', newAnimation('Plasma'))],
+    ['a cycle of minutes', newDocument('basic', newAnimation('Wave', { waveLength: 1 }))],
+    [
+      'a long text',
+      newDocument('text', newAnimation('DotMatrixText', { text: 'Welcome! '.repeat(200) })),
+    ],
+    [
+      'a video',
+      newDocument(
+        'video',
+        newAnimation('Video', {
+          frames: Array.from({ length: 900 }, (_, frame) =>
+            new Uint32Array(64 * 64).fill(0xff000000 + frame),
+          ),
+          width: 64,
+          height: 64,
+        }),
+      ),
+    ],
+  ])('is on a usual matrix within a second, also if it is %s', async (_, document) => {
+    const panel = { width: 64, height: 64 };
+    const { virtual, controller } = await connected(voskerMatrix(panel));
+    // For each kilobyte.
+    virtual.delayMs = 5;
+    const preview = previewOn(controller);
+    const show = newestWins<MatrixEffect>((each, isNewest) => preview.show(each, isNewest));
+    const whole = matrixEffectOf(document, panel, { canvas: blockLetters });
+    for (let time = 0; time < 3; time += 1) {
+      const first = show(whole);
+      await vi.advanceTimersByTimeAsync(100);
+      const stoppedAt = Date.now();
+      await soon(Promise.all([first, show(whole)]));
+      expect(Date.now() - stoppedAt).toBeLessThan(1000);
+    }
+    const shown = readMatrixPicture(virtual.memory.previewed as Uint8Array);
+    // At each of its ten speeds, it shows 2.5 frames a second more.
+    const seconds = (shown?.frames.length ?? 0) / (2.5 * (shown?.speed ?? 1));
+    if (document.category !== 'text') expect(seconds).toBeGreaterThan(1.5);
+    await soon(preview.end());
   });
 
   it('can be previewed again after one has failed', async () => {
@@ -670,5 +715,22 @@ describe('an effect for a matrix', () => {
     rendererOf(plasma, size).draw(0, pixels);
     const stored = readMatrixPicture(virtual.memory.scenes[0]?.data as Uint8Array);
     expect(stored?.frames[0]).toEqual(pixels);
+
+    await soon(controller.operations.setLfxMode('regular', 8));
+    await keep({ ...plasma, id: 7, name: 'Lamp' });
+    expect(virtual.memory.scenes.length, 'the same, by another name').toBe(1);
+    expect(lfxOfPort(virtual.config)).toMatchObject({ modeType: 'recScene', modeId: 1 });
+    virtual.config.ports.get(1)?.favLfxModeIds.pop();
+    await keep();
+    expect(virtual.memory.scenes.length).toBe(2);
+  });
+
+  it('isn’t said to be a favorite before the matrix has said so', async () => {
+    const { virtual, controller } = await connected(voskerMatrix(size));
+    const documents = new FavoriteDocuments(new MemoryFiles(), controller.device.code);
+    const favoriteLfx = 109;
+    virtual.loses = (packet) => packet[7] === favoriteLfx;
+    const plasma = newDocument('basic', newAnimation('Plasma'), 'Lava');
+    await expect(soon(keepOnMatrix(controller, plasma, documents))).rejects.toThrow('favorite');
   });
 });
