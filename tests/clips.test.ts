@@ -105,6 +105,7 @@ test.each([
       await press(page, 'Save');
       await page.getByRole('textbox').and(touchable(page)).fill(name);
       await press(page, 'OK');
+      await press(page, 'Back');
       await goTo(['/scene_template', new RegExp(`^${name}`)], app);
     }
 

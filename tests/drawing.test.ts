@@ -95,6 +95,12 @@ test.each([
 
     await goTo(['/scene_template', ...toNew], app);
     await board(page).waitFor();
+    const keep = tab === 'Scenes' ? 'REC' : 'Add to favorites';
+    await says(page, 'Canvas is empty!', () => press(page, keep));
+    expect([light.receivedOf('previewRecScene'), light.config.operationMode]).toEqual([
+      [],
+      'regular',
+    ]);
 
     // A fast finger is seen in a few places only, and leaves no gaps.
     await swipe(page, finger, [
@@ -136,7 +142,10 @@ test.each([
 
     await press(page, 'Save');
     await page.getByRole('textbox').fill('Lines');
-    await press(page, 'OK');
+    await says(page, 'Saved in "Recent effects"', () => press(page, 'OK'));
+    // It stays on the panel until somebody leaves.
+    await showsIt();
+    await press(page, 'Back');
     await goTo(['/scene_template', ...toRecent, /^Lines/], app);
     await board(page).waitFor();
     expect(await seen(page)).toEqual(drawn);

@@ -63,6 +63,7 @@ test('an effect is seen on the panel as on the page, recorded, kept, and there a
   await press(page, 'Save');
   await page.getByRole('textbox').fill('Slow rainbow');
   await press(page, 'OK');
+  await press(page, 'Back');
   await pressFirst(page, /^Slow rainbow/);
   await page.getByRole('heading', { name: 'Slow rainbow' }).waitFor();
 

@@ -64,6 +64,7 @@ test.each([
     await press(page, 'Save');
     await field.fill('Half red');
     await press(page, 'OK');
+    await press(page, 'Back');
     await goTo(['/scene_template', /^Half red/], app);
     await isSame('Half red');
     await press(page, 'Remove picture 1');

@@ -72,13 +72,10 @@ export function atFullValue(color: Argb): Argb {
 }
 
 /** Blends each channel by itself, alpha too. */
-export function mixColors(from: Argb, to: Argb, fraction: number): Argb {
-  return argb(
-    lerp(redOf(from), redOf(to), fraction),
-    lerp(greenOf(from), greenOf(to), fraction),
-    lerp(blueOf(from), blueOf(to), fraction),
-    lerp(alphaOf(from), alphaOf(to), fraction),
-  );
+export function mixColors(from: Argb, to: Argb, fraction: number, toWhole = Math.round): Argb {
+  const mixed = (channelOf: (color: Argb) => number) =>
+    toWhole(lerp(channelOf(from), channelOf(to), fraction));
+  return argb(mixed(redOf), mixed(greenOf), mixed(blueOf), mixed(alphaOf));
 }
 
 export interface ColorStop {
@@ -87,14 +84,18 @@ export interface ColorStop {
 }
 
 /** The color of a gradient at a position; beyond its ends the end colors go on. */
-export function gradientColor(stops: readonly ColorStop[], position: number): Argb {
+export function gradientColor(
+  stops: readonly ColorStop[],
+  position: number,
+  toWhole = Math.round,
+): Argb {
   const next = stops.findIndex((stop) => position <= stop.position);
   const after = stops[next] ?? stops.at(-1);
   const before = stops[next - 1];
   if (!after) return BLACK;
   if (!before) return after.color;
   const fraction = inverseLerpClamped(position, before.position, after.position);
-  return mixColors(before.color, after.color, fraction);
+  return mixColors(before.color, after.color, fraction, toWhole);
 }
 
 export const WARM_WHITE: Argb = 0xffffd374;

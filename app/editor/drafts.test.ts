@@ -34,7 +34,7 @@ function editor(files: MemoryFiles, text = '', isSaved = true, takesMs = 0) {
   };
   keepDraft(lifetime, {
     files,
-    name: 'text-1',
+    name: () => 'text-1',
     history,
     encode,
     ...(takesMs > 0 && { encodeBeside }),

@@ -13,9 +13,9 @@ interface KeptDraft {
   files: Pick<Files, 'write' | 'remove'>;
   /**
    * The document's kind and the name of its file; "drawing-new" for one without. Not the number of its
-   * row: the next document may get that when this one is deleted.
+   * row: the next document may get that when this one is deleted. A new one gets another by being saved.
    */
-  name: string;
+  name: () => string;
   history: Pick<EditHistory<never>, 'version' | 'isChanged'>;
   /** The whole document, as it is now. */
   encode: () => Uint8Array;
@@ -32,7 +32,6 @@ export function keepDraft(
   lifetime: Lifetime,
   { files, name, history, encode, encodeBeside }: KeptDraft,
 ): void {
-  const path = draftPath(name);
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isBehind = false;
   let hasFailed = false;
@@ -43,6 +42,7 @@ export function keepDraft(
     if (!isBehind) return;
     isBehind = false;
     try {
+      const path = draftPath(name());
       await (history.isChanged ? files.write(path, encoded ?? encode()) : files.remove(path));
       hasFailed = false;
     } catch (error) {

@@ -40,6 +40,8 @@ export const DrawingPage = observer((opened: PropertiesOf<typeof drawingBoard>) 
   const page = usePage(drawingBoard);
   const model = useModel((lifetime) => {
     lifetime.add(panel.followPage(page));
+    // Nobody begins a drawing by erasing.
+    penFor(panel).take('brush');
     return new DrawingModel(opened.board, opened.onDrawn);
   });
   const { board, history } = model;
@@ -74,7 +76,12 @@ export const DrawingPage = observer((opened: PropertiesOf<typeof drawingBoard>) 
           />
         </div>
         <div className={styles.tools}>
-          <DrawingTools board={board} pen={pen} onDrawn={(drawn) => history.do(drawn)} />
+          <DrawingTools
+            board={board}
+            pen={pen}
+            onDrawn={(drawn) => history.do(drawn)}
+            onInserted={(drawn, onTop) => history.doBelow(drawn, onTop)}
+          />
           <div className={styles.history}>
             <UndoButtons history={history} isFilled />
           </div>

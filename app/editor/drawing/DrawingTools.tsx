@@ -13,7 +13,8 @@ import {
   SolidColorIcon,
 } from '../../common/icon/icons';
 import { messages, type TextKey } from '../../l10n/messages';
-import { boardPixels, type GraffitiBoard } from '../../panel/animations/graffiti';
+import { type GraffitiBoard, onPicture } from '../../panel/animations/graffiti';
+import { isBlank } from '../../panel/documents/showsAnything';
 import { chooseMedia } from '../media/chooseMedia';
 import styles from './DrawingTools.module.css';
 import { InkRows } from './InkRows';
@@ -24,6 +25,8 @@ interface DrawingToolsProps {
   pen: Pen;
   /** Gets the changed drawing, for one step of undo. */
   onDrawn: (board: GraffitiBoard) => void;
+  /** The same for a picture. `onTop` puts on it what was undone before, and can still be done again. */
+  onInserted: (board: GraffitiBoard, onTop: (undone: GraffitiBoard) => GraffitiBoard) => void;
 }
 
 const tools: readonly (readonly [DrawingTool, IconComponent, TextKey])[] = [
@@ -33,11 +36,12 @@ const tools: readonly (readonly [DrawingTool, IconComponent, TextKey])[] = [
 ];
 
 /** All that a thumb needs while the other hand holds the phone. */
-export const DrawingTools = observer(({ board, pen, onDrawn }: DrawingToolsProps) => {
+export const DrawingTools = observer(({ board, pen, onDrawn, onInserted }: DrawingToolsProps) => {
   async function insertPicture(): Promise<void> {
     const clip = await chooseMedia('picture', { width: board.columns, height: board.rows });
     const picture = clip?.frames[0];
-    if (picture) onDrawn({ ...board, picture, strokes: [] });
+    if (!picture) return;
+    onInserted({ ...board, picture, strokes: [] }, (undone) => onPicture(undone, board, picture));
   }
 
   async function fill(): Promise<void> {
@@ -46,7 +50,7 @@ export const DrawingTools = observer(({ board, pen, onDrawn }: DrawingToolsProps
   }
 
   async function clear(): Promise<void> {
-    if (boardPixels(board).every((color) => color === BLACK)) return;
+    if (isBlank(board)) return;
     const isSure = await confirmLoss({
       title: messages.clearGraffitiBoard,
       confirmText: messages.clearDrawing,

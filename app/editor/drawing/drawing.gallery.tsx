@@ -41,7 +41,7 @@ function Drawing({ start }: { start: GraffitiBoard }) {
         <DrawingBoard board={board} pen={pen} onDrawn={setBoard} />
       </div>
       <div style={{ padding: 16 }}>
-        <DrawingTools board={board} pen={pen} onDrawn={setBoard} />
+        <DrawingTools board={board} pen={pen} onDrawn={setBoard} onInserted={setBoard} />
       </div>
     </>
   );

@@ -38,13 +38,16 @@ const Board = observer((props: Props) => {
 });
 
 const Controls = observer((props: Props) => {
-  const { animation, panel, change, drag, endDrag } = props;
+  const { animation, panel, change, changeBelow, drag, endDrag } = props;
   return (
     <>
       <DrawingTools
         board={boardFor(props)}
         pen={penFor(panel)}
         onDrawn={(drawn) => change({ board: drawn })}
+        onInserted={(inserted, onTop) =>
+          changeBelow({ board: inserted }, ({ board }) => ({ board: onTop(board) }))
+        }
       />
       <SpeedRow animation={animation} drag={drag} endDrag={endDrag} />
     </>

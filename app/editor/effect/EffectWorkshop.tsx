@@ -2,6 +2,7 @@ import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type CSSProperties, useRef, useState } from 'react';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
+import { showToast } from '../../common/notice/toasts';
 import { messages } from '../../l10n/messages';
 import { encodeDocument } from '../../panel/documents/documentText';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
@@ -26,6 +27,7 @@ import { LayerChoice } from './layers/LayerChoice';
 import { LayerList } from './layers/LayerList';
 import { LayerPanels } from './layers/LayerPanels';
 import { nameOfEffect } from './nameOfEffect';
+import { draftNameOf } from './openDraft';
 import { PanelBrightness } from './PanelBrightness';
 import { Preview } from './Preview';
 import { SendButton } from './SendButton';
@@ -41,7 +43,7 @@ const limitsOf = (tool: Parts['tool']) =>
   tool ? { fixed: 1, most: 1 + (tool.layersAbove ?? 0) } : { fixed: 0, most: 3 };
 
 export const EffectWorkshop = observer((parts: Parts) => {
-  const { light, layout, document: opened, draft, draftName, tool } = parts;
+  const { light, layout, document: opened, draft, tool } = parts;
   const page = usePage();
   const limits = limitsOf(tool);
   const [isOnTab, setOnTab] = useState(false);
@@ -53,7 +55,7 @@ export const EffectWorkshop = observer((parts: Parts) => {
     });
     keepDraft(lifetime, {
       files: services.get(PlatformService).files,
-      name: draftName,
+      name: () => draftNameOf(made.document),
       history: made.history,
       encode: () => encodeDocument(made.document),
       encodeBeside: () => encodeBeside(made.document),
@@ -92,9 +94,11 @@ export const EffectWorkshop = observer((parts: Parts) => {
 
   async function save(): Promise<void> {
     history.endDrag();
-    if (!(await saveEffect(editor.document))) return;
-    history.giveUp();
-    page.close();
+    const stored = await saveEffect(editor.document);
+    if (!stored) return;
+    // The panel goes on with it until somebody leaves.
+    editor.keepAs(stored);
+    showToast(messages.savedInRecentEffects, { position: 'bottom' });
   }
 
   const [first] = document.layers;
@@ -106,6 +110,8 @@ export const EffectWorkshop = observer((parts: Parts) => {
     panel,
     history,
     change: (settings: object) => editor.changeSettings(0, settings),
+    changeBelow: (settings: object, onTop: (undone: object) => object) =>
+      editor.changeSettingsBelow(0, settings, onTop),
     drag: (settings: object) => editor.dragSettings(0, settings),
     endDrag: () => history.endDrag(),
   } as ToolProps;
@@ -156,7 +162,7 @@ export const EffectWorkshop = observer((parts: Parts) => {
             <LayerBar layers={layers} />
           ) : (
             <SendButton
-              effect={editor.hasContent ? document : undefined}
+              effect={document}
               panel={panel}
               onSent={(effect, name) => {
                 sent.current = { document: effect, name };

@@ -17,6 +17,14 @@ export interface ToolProps<Name extends AnimationName = AnimationName> {
   history: Pick<EditHistory<never>, 'canUndo' | 'canRedo' | 'undo' | 'redo' | 'version'>;
   /** Other settings, as one step of undo. The page shows them in its picture and on the panel. */
   change(settings: Partial<AnimationOf<Name>['parameters']>): void;
+  /**
+   * The same, but what was undone before can be done again: `onTop` changes its settings to go with the new
+   * ones.
+   */
+  changeBelow(
+    settings: Partial<AnimationOf<Name>['parameters']>,
+    onTop: (undone: AnimationOf<Name>['parameters']) => Partial<AnimationOf<Name>['parameters']>,
+  ): void;
   /** The same for each movement of a finger: all are one step until `endDrag`. */
   drag(settings: Partial<AnimationOf<Name>['parameters']>): void;
   endDrag(): void;

@@ -5,11 +5,11 @@ import { services } from '../../shell/services';
 import { type OpenedDraft, offerDraft } from '../offerDraft';
 
 /** Of new effects, one draft of each kind is kept. */
-export async function openDraft({
-  id,
-  category,
-}: EffectDocument): Promise<OpenedDraft<EffectDocument>> {
-  const draftName = `effect-${id ?? category}`;
+export const draftNameOf = ({ id, category }: EffectDocument): string => `effect-${id ?? category}`;
+
+export async function openDraft(document: EffectDocument): Promise<OpenedDraft<EffectDocument>> {
+  const { id } = document;
+  const draftName = draftNameOf(document);
   const { files } = services.get(PlatformService);
   const draft = await offerDraft(files, draftName, readDocument);
   return { draftName, draft: draft && { ...draft, ...(id !== undefined && { id }) } };

@@ -217,6 +217,7 @@ export const editor = {
   rightDiagonal: 'Right diagonal',
   rotationAngle: 'Rotation angle',
   saveAsACopy: 'Save as a copy',
+  savedInRecentEffects: 'Saved in "Recent effects"',
   secondColor: 'Second color',
   secondsOfStay: (seconds: number) => `${Math.round(seconds)} s`,
   setByActualPanelSizeAndLayout: 'Set according to the actual size and layout of the led panel',

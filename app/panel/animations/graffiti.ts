@@ -33,7 +33,22 @@ export function strokeColors(stroke: GraffitiStroke, background: Argb): Uint32Ar
   const { cells, color, gradient } = stroke;
   if (color === 0) return new Uint32Array(cells.length).fill(background);
   if (!gradient?.length) return new Uint32Array(cells.length).fill(color);
-  return cells.map((_, index) => gradientColor(gradient, (255 * index) / cells.length));
+  // Panels that draw such strokes themselves cut the levels off: one that was rounded would differ.
+  return cells.map((_, index) => gradientColor(gradient, (255 * index) / cells.length, Math.floor));
+}
+
+/**
+ * A drawing that was undone, now that another picture lies under what was left: its lines come back on top
+ * of that.
+ */
+export function onPicture(
+  undone: GraffitiBoard,
+  { picture, strokes }: GraffitiBoard,
+  inserted: Uint32Array,
+): GraffitiBoard {
+  const isSamePicture = undone.picture === picture || undone.picture.length + picture.length === 0;
+  if (!isSamePicture) return undone;
+  return { ...undone, picture: inserted, strokes: undone.strokes.slice(strokes.length) };
 }
 
 /** All cells as they look when the drawing is finished, row by row. */

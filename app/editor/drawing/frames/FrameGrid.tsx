@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 import { clamp } from '../../../base/interpolation';
 import type { LedSize } from '../../../base/leds';
 import { madeOnce } from '../../../base/madeOnce';
@@ -38,26 +39,31 @@ export const FrameGrid = observer((props: FrameGridProps) => {
   const { frames, most, panel, onDraw, onInsert, onChange } = props;
   const ratio = panel.width / panel.height;
   const isFull = frames.length >= most;
+  /** The frame that a menu is open for. */
+  const [chosen, setChosen] = useState<number>();
 
   async function remove(index: number): Promise<void> {
     const isSure = await confirmLoss({ title: messages.deleteThisFrame });
     if (isSure) onChange(frames.toSpliced(index, 1));
   }
 
-  const showActions = (frame: GraffitiBoard, index: number) =>
-    showActionSheet(
+  async function showActions(frame: GraffitiBoard, index: number): Promise<void> {
+    setChosen(index);
+    await showActionSheet(
       [
         {
           icon: CopyIcon,
           label: messages.duplicate,
           isDisabled: isFull,
           // Another one, that looks the same.
-          onSelect: () => onChange([...frames, { ...frame }]),
+          onSelect: () => onChange(frames.toSpliced(index + 1, 0, { ...frame })),
         },
         deleteAction(() => remove(index)),
       ],
       { title: messages.frameNumber(index + 1) },
     );
+    setChosen(undefined);
+  }
 
   if (frames.length === 0) {
     return (
@@ -87,7 +93,10 @@ export const FrameGrid = observer((props: FrameGridProps) => {
             {frame === 'add' ? <AddIcon /> : <ImportPictureIcon />}
           </PressableArea>
         ) : (
-          <div className={styles.frame}>
+          <div
+            className={styles.frame}
+            data-dimmed={(chosen !== undefined && chosen !== index) || undefined}
+          >
             <PressableArea
               label={messages.frameNumber(index + 1)}
               className={styles.picture}
@@ -100,7 +109,7 @@ export const FrameGrid = observer((props: FrameGridProps) => {
               <span aria-hidden="true">{index + 1}</span>
               <IconButton
                 label={messages.actionsOfFrame(index + 1)}
-                onPress={() => showActions(frame, index)}
+                onPress={() => void showActions(frame, index)}
               >
                 <MoreIcon />
               </IconButton>

@@ -1,8 +1,12 @@
 import { expect, test } from 'vitest';
+import { RED } from '../../../base/color';
 import { newAnimation } from '../../../panel/animations/animations';
+import { newBoard } from '../../../panel/animations/graffiti';
 import { newDocument, newLayer } from '../../../panel/documents/EffectDocument';
 import { EffectEditor } from '../EffectEditor';
 import { LayerChoice } from './LayerChoice';
+
+const cells = Uint32Array.of(1);
 
 function edit(fixed = 0) {
   const document = newDocument('basic', newAnimation('Wave', { waveLength: 40 }), 'Sea');
@@ -19,6 +23,7 @@ test('a new layer stays if the user is done with it, and goes if not', () => {
   layers.cancel();
   expect(editor.document).toBe(document);
   expect(layers.layer).toBeUndefined();
+  expect([editor.history.isChanged, editor.history.canUndo]).toEqual([false, false]);
 
   layers.add();
   layers.play('Fire');
@@ -72,4 +77,33 @@ test('only what shows something can be recorded and kept', () => {
   expect(editor.hasContent).toBe(false);
   const pictures = new EffectEditor(newDocument('gif', newAnimation('Gif')));
   expect([pictures.hasContent, pictures.canSave]).toEqual([false, false]);
+});
+
+test.each([
+  ['nothing', {}, false],
+  ['a ground', { background: RED }, true],
+  ['a line', { strokes: [{ color: RED, gradient: undefined, cells }] }, true],
+  [
+    'a line that was erased again',
+    { strokes: [RED, 0].map((color) => ({ color, gradient: undefined, cells })) },
+    false,
+  ],
+])('a drawing of %s can be kept if it shines anywhere', (_, drawn, isLit) => {
+  const board = { ...newBoard(2, 1), ...drawn };
+  for (const animation of [
+    newAnimation('Graffiti', { board }),
+    newAnimation('Pixel Art', { boards: [newBoard(2, 1), board] }),
+  ]) {
+    expect(new EffectEditor(newDocument('graffiti', animation)).hasContent).toBe(isLit);
+  }
+});
+
+test('what was saved goes on as what it is stored as, also after undo', () => {
+  const { document, editor } = edit();
+  editor.changeSettings(0, { waveLength: 20 });
+  editor.keepAs({ ...editor.document, id: 3, name: 'Lake' });
+  expect([editor.canSave, editor.hasNews()]).toEqual([false, false]);
+  editor.history.undo();
+  expect(editor.document).toEqual({ ...document, id: 3, name: 'Lake' });
+  expect([editor.canSave, editor.hasNews()]).toEqual([true, true]);
 });

@@ -28,7 +28,7 @@ export const PanelEditor = observer(({ title, layout, draftName, draft }: PanelE
     const made = new LayoutEditor(layout, draft);
     keepDraft(lifetime, {
       files: services.get(PlatformService).files,
-      name: draftName,
+      name: () => draftName,
       history: made.history,
       encode: () => encodeDraft(made.layout),
     });

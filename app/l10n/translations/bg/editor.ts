@@ -213,6 +213,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: 'Десен диагонал',
   rotationAngle: 'Ъгъл на завъртане',
   saveAsACopy: 'Запазване като копие',
+  savedInRecentEffects: 'Запазено в „Последни ефекти“',
   secondColor: 'Втори цвят',
   secondsOfStay: (seconds) => `${Math.round(seconds)} сек`,
   setByActualPanelSizeAndLayout: 'Според действителния размер и подредба на LED панела',

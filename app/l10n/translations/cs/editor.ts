@@ -212,6 +212,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: 'Pravá úhlopříčka',
   rotationAngle: 'Úhel otočení',
   saveAsACopy: 'Uložit jako kopii',
+  savedInRecentEffects: 'Uloženo do „Poslední efekty“',
   secondColor: 'Druhá barva',
   secondsOfStay: (seconds) => `${Math.round(seconds)} s`,
   setByActualPanelSizeAndLayout: 'Nastavte podle skutečné velikosti a rozložení panelu LED',

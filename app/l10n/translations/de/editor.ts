@@ -213,6 +213,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: 'Rechte Diagonale',
   rotationAngle: 'Drehwinkel',
   saveAsACopy: 'Als Kopie speichern',
+  savedInRecentEffects: 'In „Letzte Effekte“ gespeichert',
   secondColor: 'Zweite Farbe',
   secondsOfStay: (seconds) => `${Math.round(seconds)} s`,
   setByActualPanelSizeAndLayout:

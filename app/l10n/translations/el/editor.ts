@@ -208,6 +208,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: 'Δεξιά διαγώνιος',
   rotationAngle: 'Γωνία περιστροφής',
   saveAsACopy: 'Αποθήκευση αντιγράφου',
+  savedInRecentEffects: 'Αποθηκεύτηκε στα «Πρόσφατα εφέ»',
   secondColor: 'Δεύτερο χρώμα',
   secondsOfStay: (seconds) => `${Math.round(seconds)} δ.`,
   setByActualPanelSizeAndLayout:

@@ -209,6 +209,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: 'Diagonal derecha',
   rotationAngle: 'Ángulo de rotación',
   saveAsACopy: 'Guardar una copia',
+  savedInRecentEffects: 'Guardado en “Efectos recientes”',
   secondColor: 'Segundo color',
   secondsOfStay: (seconds) => `${Math.round(seconds)} s`,
   setByActualPanelSizeAndLayout: 'Ajústalo al tamaño y la disposición reales del panel LED',

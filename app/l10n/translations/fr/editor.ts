@@ -213,6 +213,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: 'Diagonale droite',
   rotationAngle: 'Angle de rotation',
   saveAsACopy: 'Enregistrer une copie',
+  savedInRecentEffects: 'Enregistré dans « Effets récents »',
   secondColor: 'Deuxième couleur',
   secondsOfStay: (seconds) => `${Math.round(seconds)} s`,
   setByActualPanelSizeAndLayout: 'Selon la taille et la disposition réelles du panneau LED',

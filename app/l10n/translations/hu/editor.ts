@@ -208,6 +208,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: 'Jobb átló',
   rotationAngle: 'Forgatás szöge',
   saveAsACopy: 'Mentés másolatként',
+  savedInRecentEffects: 'Mentve ide: „Legutóbbi effektek”',
   secondColor: 'Második szín',
   secondsOfStay: (seconds) => `${Math.round(seconds)} mp`,
   setByActualPanelSizeAndLayout: 'A LED-panel valódi mérete és elrendezése szerint állítsd be',

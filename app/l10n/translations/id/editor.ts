@@ -207,6 +207,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: 'Diagonal kanan',
   rotationAngle: 'Sudut putar',
   saveAsACopy: 'Simpan sebagai salinan',
+  savedInRecentEffects: 'Tersimpan di “Efek terbaru”',
   secondColor: 'Warna kedua',
   secondsOfStay: (seconds) => `${Math.round(seconds)} dtk`,
   setByActualPanelSizeAndLayout: 'Atur sesuai ukuran dan tata letak panel LED yang sebenarnya',

@@ -213,6 +213,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: 'Diagonale destra',
   rotationAngle: 'Angolo di rotazione',
   saveAsACopy: 'Salva come copia',
+  savedInRecentEffects: 'Salvato in “Effetti recenti”',
   secondColor: 'Secondo colore',
   secondsOfStay: (seconds) => `${Math.round(seconds)} s`,
   setByActualPanelSizeAndLayout: 'Secondo dimensioni e disposizione reali del pannello LED',

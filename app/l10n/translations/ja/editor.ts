@@ -206,6 +206,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: '右斜め',
   rotationAngle: '回転角度',
   saveAsACopy: 'コピーとして保存',
+  savedInRecentEffects: '「最近のエフェクト」に保存しました',
   secondColor: '2つ目の色',
   secondsOfStay: (seconds) => `${Math.round(seconds)} 秒`,
   setByActualPanelSizeAndLayout: 'LEDパネルの実際のサイズと配置に合わせて設定してください',

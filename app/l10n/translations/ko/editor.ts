@@ -206,6 +206,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: '오른쪽 대각선',
   rotationAngle: '회전 각도',
   saveAsACopy: '복사본으로 저장',
+  savedInRecentEffects: '"최근 효과"에 저장했습니다',
   secondColor: '두 번째 색',
   secondsOfStay: (seconds) => `${Math.round(seconds)}초`,
   setByActualPanelSizeAndLayout: 'LED 패널의 실제 크기와 배치에 맞게 설정하세요',

@@ -212,6 +212,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: 'Rechterdiagonaal',
   rotationAngle: 'Draaihoek',
   saveAsACopy: 'Opslaan als kopie',
+  savedInRecentEffects: 'Opgeslagen in ‘Recente effecten’',
   secondColor: 'Tweede kleur',
   secondsOfStay: (seconds) => `${Math.round(seconds)} s`,
   setByActualPanelSizeAndLayout: 'Volgens de echte grootte en indeling van het ledpaneel',

@@ -230,6 +230,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: 'Prawa przekątna',
   rotationAngle: 'Kąt obrotu',
   saveAsACopy: 'Zapisz jako kopię',
+  savedInRecentEffects: 'Zapisano w „Ostatnie efekty”',
   secondColor: 'Drugi kolor',
   secondsOfStay: (seconds) => `${Math.round(seconds)} s`,
   setByActualPanelSizeAndLayout: 'Podaj rzeczywisty rozmiar i układ panelu LED',

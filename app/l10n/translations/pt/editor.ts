@@ -209,6 +209,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: 'Diagonal direita',
   rotationAngle: 'Ângulo de rotação',
   saveAsACopy: 'Salvar uma cópia',
+  savedInRecentEffects: 'Salvo em “Efeitos recentes”',
   secondColor: 'Segunda cor',
   secondsOfStay: (seconds) => `${Math.round(seconds)} s`,
   setByActualPanelSizeAndLayout: 'Defina conforme o tamanho e o layout reais do painel de LED',

@@ -67,6 +67,7 @@ export const editor: Partial<typeof english> = {
   readingFile: 'A ler o ficheiro',
   recording: 'A gravar',
   saveAsACopy: 'Guardar uma cópia',
+  savedInRecentEffects: 'Guardado em “Efeitos recentes”',
   setByActualPanelSizeAndLayout:
     'Defina de acordo com o tamanho e a disposição reais do painel de LED',
   settingsOf: (name) => `Definições de ${name}`,

@@ -224,6 +224,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: 'Diagonală dreapta',
   rotationAngle: 'Unghi de rotație',
   saveAsACopy: 'Salvează o copie',
+  savedInRecentEffects: 'Salvat în „Efecte recente”',
   secondColor: 'A doua culoare',
   secondsOfStay: (seconds) => `${Math.round(seconds)} s`,
   setByActualPanelSizeAndLayout: 'Alege după dimensiunea și schema reală a panoului LED',

@@ -230,6 +230,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: 'Правая диагональ',
   rotationAngle: 'Угол поворота',
   saveAsACopy: 'Сохранить копию',
+  savedInRecentEffects: 'Сохранено в «Недавние эффекты»',
   secondColor: 'Второй цвет',
   secondsOfStay: (seconds) => `${Math.round(seconds)} с`,
   setByActualPanelSizeAndLayout: 'Как LED-панели выглядят и висят на самом деле',

@@ -213,6 +213,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: 'Pravá uhlopriečka',
   rotationAngle: 'Uhol otočenia',
   saveAsACopy: 'Uložiť ako kópiu',
+  savedInRecentEffects: 'Uložené do „Posledné efekty“',
   secondColor: 'Druhá farba',
   secondsOfStay: (seconds) => `${Math.round(seconds)} s`,
   setByActualPanelSizeAndLayout: 'Nastavte podľa skutočnej veľkosti a rozloženia panela LED',

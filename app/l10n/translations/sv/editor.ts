@@ -211,6 +211,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: 'Höger diagonal',
   rotationAngle: 'Rotationsvinkel',
   saveAsACopy: 'Spara som kopia',
+  savedInRecentEffects: 'Sparat i ”Senaste effekter”',
   secondColor: 'Andra färgen',
   secondsOfStay: (seconds) => `${Math.round(seconds)} s`,
   setByActualPanelSizeAndLayout: 'Enligt LED-panelens verkliga storlek och layout',

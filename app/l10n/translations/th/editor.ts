@@ -203,6 +203,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: 'ทแยงขวา',
   rotationAngle: 'มุมหมุน',
   saveAsACopy: 'บันทึกเป็นสำเนา',
+  savedInRecentEffects: 'บันทึกไว้ใน “เอฟเฟกต์ล่าสุด” แล้ว',
   secondColor: 'สีที่สอง',
   secondsOfStay: (seconds) => `${Math.round(seconds)} วิ`,
   setByActualPanelSizeAndLayout: 'ตั้งค่าตามขนาดและเลย์เอาต์จริงของแผง LED',

@@ -209,6 +209,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: 'Sağ çapraz',
   rotationAngle: 'Dönme açısı',
   saveAsACopy: 'Kopya olarak kaydet',
+  savedInRecentEffects: '“Son efektler” içine kaydedildi',
   secondColor: 'İkinci renk',
   secondsOfStay: (seconds) => `${Math.round(seconds)} sn`,
   setByActualPanelSizeAndLayout: 'LED panelin gerçek boyutuna ve yerleşimine göre ayarlayın',

@@ -230,6 +230,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: 'Права діагональ',
   rotationAngle: 'Кут повороту',
   saveAsACopy: 'Зберегти як копію',
+  savedInRecentEffects: 'Збережено в «Недавні ефекти»',
   secondColor: 'Другий колір',
   secondsOfStay: (seconds) => `${Math.round(seconds)} с`,
   setByActualPanelSizeAndLayout: 'Задайте справжні розмір і розташування LED-панелі',

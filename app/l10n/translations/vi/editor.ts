@@ -207,6 +207,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: 'Chéo phải',
   rotationAngle: 'Góc xoay',
   saveAsACopy: 'Lưu thành bản sao',
+  savedInRecentEffects: 'Đã lưu vào “Hiệu ứng gần đây”',
   secondColor: 'Màu thứ hai',
   secondsOfStay: (seconds) => `${Math.round(seconds)} giây`,
   setByActualPanelSizeAndLayout: 'Đặt theo kích thước và bố cục thực tế của bảng LED',

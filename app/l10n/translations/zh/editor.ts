@@ -204,6 +204,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: '右对角线',
   rotationAngle: '旋转角度',
   saveAsACopy: '另存为副本',
+  savedInRecentEffects: '已保存到“最近使用”',
   secondColor: '第二种颜色',
   secondsOfStay: (seconds) => `${Math.round(seconds)} 秒`,
   setByActualPanelSizeAndLayout: '请根据灯屏的实际尺寸和布局设置',

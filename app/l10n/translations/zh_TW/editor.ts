@@ -203,6 +203,7 @@ export const editor: Partial<typeof english> = {
   rightDiagonal: '右對角線',
   rotationAngle: '旋轉角度',
   saveAsACopy: '另存副本',
+  savedInRecentEffects: '已儲存到「最近的效果」',
   secondColor: '第二種顏色',
   secondsOfStay: (seconds) => `${Math.round(seconds)} 秒`,
   setByActualPanelSizeAndLayout: '請依 LED 燈板的實際尺寸和配置設定',
