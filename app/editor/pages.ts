@@ -1,3 +1,4 @@
+import type { LedSize } from '../base/leds';
 import type { Light } from '../light/Light';
 import type { GraffitiBoard } from '../panel/animations/graffiti';
 import type { EffectDocument } from '../panel/documents/EffectDocument';
@@ -47,7 +48,8 @@ export const material = page<{ light: Light; layout: LayoutDiagram; name: Materi
   '/materials/one',
 );
 
-/** Lets the user choose a ready effect or, without a category, one of those made lately. */
-export const effectChoice = page<{ category?: 'basic' | 'musical' }, EffectDocument>(
-  '/scene_pre_creation/effects',
-);
+/** Lets the user choose a ready effect or, without a category, one of those made lately, for a panel. */
+export const effectChoice = page<
+  { category?: 'basic' | 'musical'; panel?: LedSize | undefined },
+  EffectDocument
+>('/scene_pre_creation/effects');

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { clamp } from '../../base/interpolation';
 import { PressableArea } from '../../common/button/PressableArea';
 import { GifIcon, SwapIcon, VideoIcon } from '../../common/icon/icons';
@@ -35,6 +35,8 @@ const Controls = observer((props: ToolProps<Names>) => {
   const { frames, width, height, speed } = animation.parameters;
   const [first] = frames;
   const [name, setName] = useState('');
+  /** Another clip doesn't change what the user has set; of one that is opened again, nobody knows who did. */
+  const isOwnSpeed = useRef(frames.length > 0);
   const isGif = animation.name === 'Gif';
   const isKept = familyOf(panel.light.model).drawings === 'whole';
   const speeds = isKept ? speedsOfPanel : anySpeed;
@@ -49,7 +51,7 @@ const Controls = observer((props: ToolProps<Names>) => {
       frames: chosen.frames,
       width: chosen.width,
       height: chosen.height,
-      speed: speedAt(chosen.framesPerSecond, speeds),
+      ...(!isOwnSpeed.current && { speed: speedAt(chosen.framesPerSecond, speeds) }),
     });
   }
 
@@ -79,7 +81,10 @@ const Controls = observer((props: ToolProps<Names>) => {
         {...speeds}
         value={speed}
         formatValue={(value) => percentText(value / speeds.maximum)}
-        onChange={(value) => drag({ speed: value })}
+        onChange={(value) => {
+          isOwnSpeed.current = true;
+          drag({ speed: value });
+        }}
         onChangeEnd={endDrag}
       />
     </>

@@ -14,7 +14,15 @@ import {
 } from '../../common/icon/icons';
 import { percentText } from '../../common/slider/percentText';
 import { SliderRow } from '../../common/slider/SliderRow';
+import { familyOf } from '../../device/families/familyOf';
 import { messages } from '../../l10n/messages';
+import type { Light } from '../../light/Light';
+import { newAnimation } from '../../panel/animations/animations';
+import {
+  type EffectDocument,
+  firstDocuments,
+  newDocument,
+} from '../../panel/documents/EffectDocument';
 import tiles from '../drawing/frames/FrameGrid.module.css';
 import type { Tool, ToolProps } from '../effect/Tool';
 import { chooseMedia } from '../media/chooseMedia';
@@ -140,5 +148,14 @@ function PictureStrip(props: ToolProps<Names>) {
   );
 }
 
+/** On a panel that plays by itself, a first photo stands still. */
+function begin(document: EffectDocument, { light }: { light: Light }): EffectDocument {
+  if (document !== firstDocuments.image || familyOf(light.model).drawings !== 'whole') {
+    return document;
+  }
+  const still = { animation: 'none', interval: true, duration: 6, speed: 0.5 } as const;
+  return newDocument('image', newAnimation('Image', still), document.name);
+}
+
 /** Photos that push each other away. */
-export const imageTool: Tool<Names> = { edits: ['Image', 'Frame-by-frame'], Controls };
+export const imageTool: Tool<Names> = { edits: ['Image', 'Frame-by-frame'], begin, Controls };

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
+import type { LedSize } from '../../../base/leds';
 import { logError } from '../../../base/log';
 import { Button } from '../../../common/button/Button';
 import { AddIcon, ForwardIcon, SmileyIcon } from '../../../common/icon/icons';
@@ -87,7 +88,7 @@ export const NewEffectPage = observer(({ light }: PropertiesOf<typeof newEffect>
             )}
           </div>
         </section>
-        <Recent onOpen={(document) => void begin(async () => document)} />
+        <Recent panel={model.layout} onOpen={(document) => void begin(async () => document)} />
       </div>
     </PageFrame>
   );
@@ -95,12 +96,17 @@ export const NewEffectPage = observer(({ light }: PropertiesOf<typeof newEffect>
 
 const FEW = 12;
 
-const Recent = observer(({ onOpen }: { onOpen: (document: EffectDocument) => void }) => {
+interface RecentProps {
+  panel: LedSize | undefined;
+  onOpen: (document: EffectDocument) => void;
+}
+
+const Recent = observer(({ panel, onOpen }: RecentProps) => {
   const effects = recentEffects().effects ?? [];
   if (effects.length === 0) return null;
 
   async function showAll(): Promise<void> {
-    const chosen = await services.get(NavigatorService).open(effectChoice, {});
+    const chosen = await services.get(NavigatorService).open(effectChoice, { panel });
     if (chosen) onOpen(chosen);
   }
 
@@ -114,7 +120,12 @@ const Recent = observer(({ onOpen }: { onOpen: (document: EffectDocument) => voi
       </div>
       <ul className={styles.recent}>
         {effects.slice(0, FEW).map((effect) => (
-          <EffectTile key={effect.id} effect={effect} onPress={() => onOpen(effect)} />
+          <EffectTile
+            key={effect.id}
+            effect={effect}
+            panel={panel}
+            onPress={() => onOpen(effect)}
+          />
         ))}
       </ul>
     </section>

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import type { LedSize } from '../../../base/leds';
 import { confirmLoss } from '../../../common/dialog/confirmLoss';
 import { AnimationIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
@@ -22,24 +23,31 @@ import { EffectTile } from './EffectTile';
 const titles = { basic: 'animations', musical: 'music' } as const;
 
 /** Ready effects, or those made lately, each as it plays. */
-export const EffectChoicePage = observer(({ category }: PropertiesOf<typeof effectChoice>) => {
-  const page = usePage(effectChoice);
-  return (
-    <PageFrame title={messages[category ? titles[category] : 'recentEffects']} isWide>
-      {category ? (
-        <ul className={styles.grid}>
-          {effectsOfCategory(category).map((effect) => (
-            <EffectTile key={effect.name} effect={effect} onPress={() => page.close(effect)} />
-          ))}
-        </ul>
-      ) : (
-        <RecentGrid onChoose={(effect) => page.close(effect)} />
-      )}
-    </PageFrame>
-  );
-});
+export const EffectChoicePage = observer(
+  ({ category, panel }: PropertiesOf<typeof effectChoice>) => {
+    const page = usePage(effectChoice);
+    return (
+      <PageFrame title={messages[category ? titles[category] : 'recentEffects']} isWide>
+        {category ? (
+          <ul className={styles.grid}>
+            {effectsOfCategory(category).map((effect) => (
+              <EffectTile key={effect.name} effect={effect} onPress={() => page.close(effect)} />
+            ))}
+          </ul>
+        ) : (
+          <RecentGrid panel={panel} onChoose={(effect) => page.close(effect)} />
+        )}
+      </PageFrame>
+    );
+  },
+);
 
-const RecentGrid = observer(({ onChoose }: { onChoose: (effect: EffectDocument) => void }) => {
+interface RecentGridProps {
+  panel: LedSize | undefined;
+  onChoose: (effect: EffectDocument) => void;
+}
+
+const RecentGrid = observer(({ panel, onChoose }: RecentGridProps) => {
   const [loaded] = useState(
     () =>
       new Fetched(async () => {
@@ -60,6 +68,7 @@ const RecentGrid = observer(({ onChoose }: { onChoose: (effect: EffectDocument) 
               <EffectTile
                 key={effect.id}
                 effect={effect}
+                panel={panel}
                 onPress={() => onChoose(effect)}
                 onMenu={() => void offerChanges(effect)}
               />

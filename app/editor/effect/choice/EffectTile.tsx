@@ -1,3 +1,4 @@
+import type { LedSize } from '../../../base/leds';
 import { IconButton } from '../../../common/button/IconButton';
 import { PressableArea } from '../../../common/button/PressableArea';
 import { LivePicture } from '../../../common/canvas/LivePicture';
@@ -5,20 +6,34 @@ import { MoreIcon } from '../../../common/icon/icons';
 import { messages } from '../../../l10n/messages';
 import { studio } from '../../../light/picture/studio';
 import type { EffectDocument } from '../../../panel/documents/EffectDocument';
+import { sizeOfDrawing } from '../../../panel/documents/sizeOfDrawing';
 import { nameOfEffect } from '../nameOfEffect';
 import styles from './EffectTile.module.css';
 
 interface EffectTileProps {
   effect: EffectDocument;
+  /** What it would play on. */
+  panel?: LedSize | undefined;
   onPress: () => void;
   /** What else can be done with it: behind its dots, and when it is held. */
   onMenu?: (() => void) | undefined;
 }
 
-const SIZE = { width: 32, height: 32 };
+/** Larger ones would be specks in so small a picture. */
+const LONGEST = 32;
+
+const SQUARE = { width: LONGEST, height: LONGEST };
+
+/** What was drawn or chosen for a panel keeps its shape; all else fills any. */
+function sizeFor(effect: EffectDocument, panel: LedSize = SQUARE): LedSize {
+  const { width, height } = sizeOfDrawing(effect) ?? panel;
+  const scale = Math.min(1, LONGEST / Math.max(width, height));
+  const scaled = (side: number) => Math.max(1, Math.round(side * scale));
+  return { width: scaled(width), height: scaled(height) };
+}
 
 /** An effect as it plays, with its name. */
-export const EffectTile = ({ effect, onPress, onMenu }: EffectTileProps) => {
+export const EffectTile = ({ effect, panel, onPress, onMenu }: EffectTileProps) => {
   const name = nameOfEffect(effect);
   return (
     <li className={styles.tile}>
@@ -27,7 +42,7 @@ export const EffectTile = ({ effect, onPress, onMenu }: EffectTileProps) => {
           <LivePicture
             studio={studio}
             drawing="document"
-            settings={{ document: effect, ...SIZE }}
+            settings={{ document: effect, ...sizeFor(effect, panel) }}
             isMoving
           />
         </span>
