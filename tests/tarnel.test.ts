@@ -54,9 +54,12 @@ test('loops, pauses and favorites', async () => {
   await page.getByRole('button', { name: 'Pause effect', pressed: true }).waitFor();
   await press(page, 'Loop all effects');
   await gets(['playPauseLfx', 1], ['setLfxLoopMode', 1]);
+  // Nobody can say which one it has come to.
+  await page.getByText('AUTO', { exact: true }).waitFor();
   // Another effect ends the loop, and the second one never stands still.
   await press(page, 'Next effect');
   await gets(['setLfxMode', 3, 2]);
+  await page.getByRole('status').getByText('Rainbow Meteor').waitFor();
   await page.getByRole('button', { name: 'Pause effect', disabled: true }).waitFor();
 
   await says(page, "You don't have any favorite effects yet", () => press(page, 'My Favorite'));

@@ -36,7 +36,7 @@ const AllEffects = observer(({ model }: { model: EffectsModel }) => (
     <EffectGrid
       light={model.tabs.light}
       effects={model.effects}
-      chosen={model.effects[model.place - 1]}
+      chosen={model.chosen}
       onChoose={(effect) => void model.choose(model.effects.indexOf(effect) + 1)}
     />
   </>

@@ -35,7 +35,7 @@ export const EffectChoice = observer(({ model, children }: EffectChoiceProps) =>
           onStep={(by) => void model.step(by)}
           reportOnRelease={tabs.light.isSlow}
           light={tabs.light}
-          shown={keyOf(effect)}
+          shown={model.chosen && keyOf(model.chosen)}
         >
           {children}
         </EffectPicker>
@@ -50,7 +50,7 @@ const PanelEffects = observer(({ model }: { model: EffectsModel }) => (
     <EffectGrid
       light={model.tabs.light}
       effects={model.effects}
-      chosen={model.effect}
+      chosen={model.chosen}
       onChoose={(effect) => void model.tabs.play(effect)}
     />
   </div>

@@ -8,6 +8,7 @@ import type { LfxModeKey } from '../../device/records/LightsConfigData';
 import { messages } from '../../l10n/lightMessages';
 import type { Light } from '../Light';
 import { LightPreview } from '../picture/LightPreview';
+import { playedEffect } from '../picture/playedEffect';
 import styles from './EffectPicker.module.css';
 
 export interface EffectPickerProps {
@@ -18,11 +19,14 @@ export interface EffectPickerProps {
   onStep: (by: 1 | -1) => void;
   reportOnRelease: boolean;
   light: Light;
-  /** The chosen one. While the light goes through its effects, only its own picture follows. */
-  shown: LfxModeKey;
+  /** The chosen one; none while the light goes through its effects by itself. */
+  shown: LfxModeKey | undefined;
   /** Stands under the number. */
   children?: ReactNode;
 }
+
+/** In all languages. */
+const AUTO = 'AUTO';
 
 /** It stands in the opening of the ring, and a little below. */
 const NAME_HEIGHT = 22;
@@ -39,7 +43,7 @@ export const EffectPicker = observer(
     shown,
     children,
   }: EffectPickerProps) => {
-    const { name = '', number = 1 } = effects[place - 1] ?? {};
+    const { name, number } = (shown && effects[place - 1]) ?? { name: '', number: AUTO };
     const hasChoice = effects.length > 1;
     return (
       <div className={styles.picker}>
@@ -55,7 +59,11 @@ export const EffectPicker = observer(
                 value={place}
                 isDisabled={!hasChoice}
                 reportOnRelease={reportOnRelease}
-                formatValue={(at) => `${effects[at - 1]?.number}, ${effects[at - 1]?.name}`}
+                formatValue={(at) =>
+                  !shown && at === place
+                    ? AUTO
+                    : `${effects[at - 1]?.number}, ${effects[at - 1]?.name}`
+                }
                 onChange={onChange}
                 size={size - NAME_HEIGHT}
               >
@@ -63,7 +71,7 @@ export const EffectPicker = observer(
                   <LightPreview
                     lights={light.state}
                     model={light.model}
-                    effect={shown}
+                    effect={shown ?? playedEffect(light.state, light.model)}
                     shape="ring"
                     className={styles.ring}
                   />
@@ -77,7 +85,7 @@ export const EffectPicker = observer(
                 className={styles.name}
                 style={{ '--letters': name.length } as CSSProperties}
               >
-                {name}
+                {name || '\u00a0'}
               </p>
             </div>
           )}

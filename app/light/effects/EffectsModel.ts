@@ -4,7 +4,7 @@ import type { LfxLoopMode } from '../../device/enumerations';
 import { keyOf } from '../../device/families/effectsOf';
 import type { Effect, EffectList } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
-import { isSameEffect } from '../../device/records/LightsConfigData';
+import { effectIn, isSameEffect } from '../../device/records/LightsConfigData';
 import { isBuiltInMode, loopModeOf } from '../../device/records/lfxModes';
 import { messages } from '../../l10n/lightMessages';
 import type { TabContent, TabsModel } from '../frame/TabsModel';
@@ -77,6 +77,19 @@ export class EffectsModel {
 
   get isLooping(): boolean {
     return this.state.lfxLoopMode === this.#loopMode;
+  }
+
+  /** The light goes on from what this tab shows by itself, and doesn't tell what it has come to. */
+  get isGoingOn(): boolean {
+    const { effect, state } = this;
+    if (this.isLooping) return true;
+    const isPlayed = effect !== undefined && isSameEffect(effectIn(state), keyOf(effect));
+    return state.lfxLoopMode === 'favorite' && isPlayed;
+  }
+
+  /** The one that it stays with. */
+  get chosen(): Effect | undefined {
+    return this.isGoingOn ? undefined : this.effect;
   }
 
   /** Goes through all effects of this side. */
