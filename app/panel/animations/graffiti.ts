@@ -33,8 +33,9 @@ export function strokeColors(stroke: GraffitiStroke, background: Argb): Uint32Ar
   const { cells, color, gradient } = stroke;
   if (color === 0) return new Uint32Array(cells.length).fill(background);
   if (!gradient?.length) return new Uint32Array(cells.length).fill(color);
-  // Panels that draw such strokes themselves cut the levels off: one that was rounded would differ.
-  return cells.map((_, index) => gradientColor(gradient, (255 * index) / cells.length, Math.floor));
+  const stops = gradient.map((stop) => ({ ...stop, position: stop.position / 255 }));
+  // Levels are cut, not rounded, as wherever else such drawings are opened: the same file is the same picture.
+  return cells.map((_, index) => gradientColor(stops, index / cells.length, Math.floor));
 }
 
 /**

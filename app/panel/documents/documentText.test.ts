@@ -196,7 +196,7 @@ test('a drawing shows its strokes in their order', () => {
       { ...stroke(GREEN, 4, 3), gradient },
     ],
   };
-  expect([...boardPixels(board)]).toEqual([RED, 0xff000005, GREEN, 0xff800000, BLACK, GREEN]);
+  expect([...boardPixels(board)]).toEqual([RED, 0xff000005, GREEN, 0xff7f0000, BLACK, GREEN]);
 });
 
 test('settings that hang together change together', () => {
