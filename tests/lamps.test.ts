@@ -30,7 +30,7 @@ test('a lamp lights white, in turns of the user’s own colors, and follows musi
   await press(page, '75%');
   await gets('setSolidColorTemp', 191, 0);
   await openTab(page, 'DIY');
-  await gets('setOwnColors', 1, 10, 1, 255, 0, 0, 0, 255, 0, 0, 0, 255);
+  await gets('playOwnEffect', 1);
   await press(page, 'Yellow');
   await slider(page, 'Color 3/3, Yellow, #FFFF00').press('ArrowLeft');
   await expect

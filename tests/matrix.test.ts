@@ -59,6 +59,7 @@ test('a matrix is set on its page, with its colors, its music and its favorites'
   await press(page, 'Loop all effects');
   await gets(['setLfxLoopMode', 2, 10]);
   await openTab(page, 'Favorites');
+  await page.getByRole('listitem').getByRole('button').and(touchable(page)).first().click();
   await gets(['setLfxMode', 16, 1]);
 });
 

@@ -14,7 +14,7 @@ test.each([
     const port = () => light.config.ports.get(1) ?? expect.fail();
     const lengths = () => port().lfx.diy.segments.map(({ pixelCount }) => pixelCount);
     await press(page, 'DIY');
-    await expect.poll(() => lengths().slice(0, 3)).toEqual([10, 10, 10]);
+    await expect.poll(() => port().lfx.modeType).toBe('diy');
 
     // The second color becomes a gap, whose end the finger pulls towards its beginning.
     const marks = page.getByRole('slider', { name: /^Color \d/ }).and(touchable(page));

@@ -27,6 +27,8 @@ export interface ColorPlaneProps {
   colorAt: (place: Place) => Argb;
   valuesAt: (place: Place) => readonly PlaneValue[];
   isDisabled: boolean;
+  /** A light shows the chosen color. */
+  isLit?: boolean;
   style: CSSProperties;
   /** What the plane shows. */
   children: ReactNode;
@@ -43,6 +45,7 @@ export function ColorPlane({
   colorAt,
   valuesAt,
   isDisabled,
+  isLit = true,
   style,
   children,
 }: ColorPlaneProps) {
@@ -113,6 +116,7 @@ export function ColorPlane({
       }
       data-active={live.active || undefined}
       data-disabled={isDisabled || undefined}
+      data-unlit={!isLit || undefined}
     >
       {children}
       {valuesAt(live.shown).map(range)}

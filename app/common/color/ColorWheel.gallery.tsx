@@ -21,6 +21,7 @@ export const gallery: GalleryEntry = {
         />
       );
     },
+    'Not lit': () => <ColorWheel size={170} color={0xff0000ff} isLit={false} />,
     Disabled: () => <ColorWheel size={170} color={0xff00ffaa} isDisabled />,
   },
 };

@@ -30,6 +30,8 @@ export interface ColorWheelProps {
   /** Reports once, when the user lets go. */
   reportOnRelease?: boolean;
   isDisabled?: boolean;
+  /** False while a light shows something else than what is chosen here. */
+  isLit?: boolean;
 }
 
 const colorRule = { placeOf: placeOfColor, valueAt: colorAtPlace };
@@ -79,6 +81,7 @@ export const ColorWheel = steady(function ColorWheel({
   onChangeEnd,
   reportOnRelease,
   isDisabled = false,
+  isLit = true,
 }: ColorWheelProps) {
   const common = { reportOnRelease, onChangeEnd };
   const byColor = usePlace({ ...common, value: color, onChange: onColor }, colorRule);
@@ -97,6 +100,7 @@ export const ColorWheel = steady(function ColorWheel({
       colorAt={isColor ? colorAtPlace : (place) => cctColor(temperatureAtPlace(place))}
       valuesAt={isColor ? colorValuesAt : temperatureValuesAt}
       isDisabled={isDisabled}
+      isLit={isLit}
       style={{ width: size, height: size, borderRadius: '50%' }}
     >
       <CanvasView paint={paintHueDisc} className={disc(isColor)} />

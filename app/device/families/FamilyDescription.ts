@@ -188,6 +188,8 @@ export interface FavoriteList {
   readonly holds: 'builtIn' | 'own' | 'all';
   /** It takes a new order while the user is still at it. */
   readonly isArrangedAtOnce?: true;
+  /** When it has gone through them, it stays with the one that it shows; others go back to the one before. */
+  readonly staysAfterLoop?: true;
   /** The last of them can be taken away. */
   readonly mayBeEmpty?: true;
   readonly first: number;

@@ -12,7 +12,7 @@ export const vosker: FamilyDescription = {
   models: [158],
   effects: () => matrixEffects,
   pixelChannels: 3600,
-  favorites: [{ holds: 'all', ...usualSlots }],
+  favorites: [{ holds: 'all', staysAfterLoop: true, ...usualSlots }],
   colorPresets: 'matrix',
   drawings: 'whole',
   picture: 'matrix',

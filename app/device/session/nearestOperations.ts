@@ -49,7 +49,9 @@ function inColors(
   lights: LightsConfigData,
   shown: LightsConfigData,
 ): Instead {
-  const nearest = (lfx: Lfx) => {
+  const nearest = (told: Lfx) => {
+    // What others are told of a whole effect leaves out how bright their white is.
+    const lfx = shown === lights ? told : shown.lfx;
     const white = whiteOf({ ...shown, lfx });
     return { ...mixedLike(lfx, white), color: white };
   };

@@ -46,6 +46,7 @@ export const effects = {
   hue: 'Hue',
   illumination: 'Illumination',
   inward: 'Inward',
+  lightsHaveOwnFavorites: 'These lights have different favorites. In the loop, each plays its own.',
   livingRoom: 'Living room',
   longPressDragToSort: 'Long press and drag to sort',
   loopAllEffects: 'Loop all effects',

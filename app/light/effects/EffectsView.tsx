@@ -57,7 +57,7 @@ const FavoriteActions = observer(({ model: { tabs, effect } }: { model: EffectsM
     <>
       <FavoriteButton
         target={() => list.current}
-        mayAdd={() => model.mayAdd()}
+        mayAdd={() => model.mayAdd(effect)}
         onAdd={() => void model.add(effect)}
         isFavorite={model.isFavorite(effect)}
         onRemove={() => void model.remove(effect)}

@@ -1,4 +1,5 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { listenTo } from '../../../tests/listenTo';
 import { MemoryDatabases, MemoryPreferences, testPlatform } from '../../../tests/testPlatform';
 import { firstPort } from '../../../virtual/controllers/commands/ports';
 import { sceneStrip, tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
@@ -182,6 +183,18 @@ test('a panel ends a drawing that is deleted while it plays', async () => {
   await expect
     .poll(() => firstPort(virtual).lfx)
     .toMatchObject({ modeType: 'favorite', modeId: 1 });
+});
+
+test('a panel that has gone through its favorites stays with the one that it shows', async () => {
+  const virtual = voskerMatrix();
+  const { slots } = await (await phone())(virtual);
+  for (const number of [8, 9]) await slots.add(effect('regular', number, ''));
+  await slots.play(2);
+  await slots.setLoop(true, 7);
+  const told = listenTo(virtual);
+  await slots.setLoop(false, 7);
+  await expect.poll(told).toEqual([['setLfxLoopMode', 0, 7]]);
+  expect([slots.isLooping, slots.played]).toEqual([false, 2]);
 });
 
 test('a favorite keeps the colors that it was made of, whatever the light is given next', async () => {

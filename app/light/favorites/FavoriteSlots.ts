@@ -132,6 +132,10 @@ export class FavoriteSlots {
   async setLoop(isOn: boolean, seconds: number): Promise<void> {
     if (!this.hasAny()) return;
     const wasOn = this.isLooping;
+    if (!isOn && slotsOf(this.light)?.staysAfterLoop) {
+      await switchLoop(this.light, 'single', seconds);
+      return;
+    }
     if (!isOn) {
       const { favorites } = this;
       const before = favorites.find(({ favId }) => favId === this.#beforeLoop) ?? favorites[0];

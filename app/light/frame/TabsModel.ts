@@ -187,6 +187,10 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     return (last && ofSide.includes(last) ? last : ofSide[0]) ?? lists[0];
   }
 
+  isPlayedOn(tab: TabContent): boolean {
+    return this.#playedList(tab) !== undefined;
+  }
+
   /** What the light plays from a list, played last, or would play first. */
   effectOn(tab: TabContent, list = this.listOn(tab)): Effect | undefined {
     if (!list) return undefined;

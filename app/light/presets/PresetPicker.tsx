@@ -16,7 +16,7 @@ import type { PresetsModel } from './PresetsModel';
 /** Colors at hand for what the light plays. One tap gives them to it; each can be changed. */
 export const PresetPicker = observer(({ model }: { model: PresetsModel }) => {
   const { presets, selected, isWhite, edited } = model;
-  const shown = edited ?? selected;
+  const shown = typeof edited === 'number' ? edited : selected;
   return (
     <div className={styles.picker}>
       {/* biome-ignore lint/a11y/useSemanticElements: a fieldset brings a frame and a legend */}
@@ -55,7 +55,7 @@ export const PresetPicker = observer(({ model }: { model: PresetsModel }) => {
         />
       )}
       {!isWhite && edited !== undefined && (
-        <EditedColors model={model} colors={presets[edited] ?? []} />
+        <EditedColors model={model} colors={model.editedColors} />
       )}
     </div>
   );

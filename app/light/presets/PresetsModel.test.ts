@@ -2,6 +2,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { listenTo } from '../../../tests/listenTo';
 import { MemoryPreferences } from '../../../tests/testPlatform';
 import { sceneStrip } from '../../../virtual/controllers/models';
+import { BLUE, GREEN } from '../../base/color';
 import type { Lfx } from '../../device/records/Lfx';
 import { home } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
@@ -36,6 +37,7 @@ async function presetsFor(
 
 const plays = (modeType: Lfx['modeType'], modeId: number) => ({ modeType, modeId, brightness: 1 });
 const stops = [0, 0, 255, 4, 0, 255, 255, 0, 85, 0, 255, 0, 170, 0, 255, 255, 255, 0, 0, 255];
+const hotStops = [0, 0, 255, 4, 0, 255, 0, 0, 85, 255, 219, 56, 170, 255, 79, 79, 255, 255, 42, 42];
 
 test.each([
   [
@@ -99,27 +101,45 @@ test('a changed preset is kept, also where the light looks like it already', asy
   expect(colors.store.presets.solid[3]?.bg).toBe(PURE_RED);
 });
 
-test('who wants another color than the light’s own begins with that one, and loses no preset by looking', async () => {
-  const { model, store, sent } = await presetsFor(
+test.each<[string, Partial<Lfx>, readonly number[], readonly unknown[]]>([
+  [
+    'one that stands still',
     { ...plays('solidColor', 1), solidColor: DARK_RED },
-    {},
-  );
-  const [first] = store.presets.monoSolid;
-  expect(model.selected).toBe(-1);
-  model.toggleEditing();
-  expect([model.edited, model.selected, model.presets[0]]).toEqual([0, 0, [DARK_RED]]);
-  model.toggleEditing();
-  expect([model.edited, model.selected, store.presets.monoSolid[0]]).toEqual([
-    undefined,
-    -1,
-    first,
-  ]);
-  expect(sent()).toEqual([]);
-
-  model.toggleEditing();
-  model.setColor(PURE_RED);
-  expect([model.presets[0], store.presets.monoSolid[0]]).toEqual([[PURE_RED], PURE_RED]);
-});
+    [PURE_RED],
+    ['setSolidColor', 1, 255, 0, 0, 255],
+  ],
+  [
+    'one of three',
+    { ...plays('regular', 4), color: DARK_RED, secondary: GREEN, tertiaryColor: BLUE },
+    [PURE_RED, GREEN, BLUE],
+    ['setLfxColor', 1, 255, 0, 0, 0, 255, 0, 0, 0, 255],
+  ],
+  [
+    'one of those that a fire has by itself',
+    plays('regular', 2),
+    [PURE_RED, 0xffffdb38, 0xffff4f4f, 0xffff2a2a],
+    ['setLfxGradient', 1, ...hotStops],
+  ],
+])(
+  'who mixes %s changes it alone: the others stay, and so do all presets',
+  async (_, played, colors, command) => {
+    const { model, store, sent } = await presetsFor(played, {});
+    const before = structuredClone(store.presets);
+    expect(model.selected).toBe(-1);
+    model.toggleEditing();
+    expect(model.editedColors).toEqual(model.current);
+    expect(sent()).toEqual([]);
+    model.setColor(PURE_RED);
+    expect(model.editedColors).toEqual(colors);
+    expect(store.presets).toEqual(before);
+    await expect.poll(sent).toEqual([command]);
+    // A preset that is chosen now is the one that changes.
+    model.apply(1);
+    model.setColor(DARK_RED);
+    expect(model.presets[1]?.[0]).toBe(DARK_RED);
+    expect(model.presets[0]).not.toContain(DARK_RED);
+  },
+);
 
 test('a fire that is given back its own colors shows them at once, also in its picture', async () => {
   const { model, sent } = await presetsFor(plays('regular', 2), {});

@@ -16,11 +16,10 @@ export class PresetsModel {
   readonly #store: PresetsStore;
   /** For the white beside the colors. */
   readonly isWhite: boolean;
-  /** The one whose colors are changed, and which of them. */
-  edited: number | undefined = undefined;
+  /** The one whose colors are changed, or those that only the light has. */
+  edited: number | 'played' | undefined = undefined;
+  /** Which of its colors. */
   editedColor = 0;
-  /** The first one looks as the light does for as long as it is in hand. Only a change of color replaces it. */
-  beginsWithPlayed = false;
 
   constructor(tabs: TabsModel, store: PresetsStore, isWhite: boolean) {
     this.tabs = tabs;
@@ -66,10 +65,12 @@ export class PresetsModel {
   }
 
   #presetsIn<List extends ListName>(list: List): readonly Presets[List][] {
-    const presets: readonly Presets[List][] = this.#store.presets[list];
-    if (!this.beginsWithPlayed || this.edited !== 0) return presets;
-    const played = presetLists[list].playedIn(this.tabs.light.state.lfx);
-    return played === undefined ? presets : presets.with(0, played);
+    return this.#store.presets[list];
+  }
+
+  get editedColors(): readonly Argb[] {
+    const { edited, current } = this;
+    return typeof edited === 'number' ? (this.presets[edited] ?? []) : current;
   }
 
   /** What the light shows. */
@@ -122,24 +123,22 @@ export class PresetsModel {
     else void this.tabs.light.change((device) => device.setLfxGradient([], 0));
   }
 
-  edit(index: number | undefined): void {
+  edit(index: PresetsModel['edited']): void {
     this.edited = index;
     this.editedColor = 0;
-    this.beginsWithPlayed = false;
   }
 
-  /** Whoever mixes a color begins with the one that the light shows, also if it is none of the presets. */
+  /** Whoever mixes a color begins with what the light shows. No preset changes that hasn't been chosen. */
   toggleEditing(): void {
     const { edited, selected } = this;
-    this.edit(edited === undefined ? Math.max(selected, 0) : undefined);
-    this.beginsWithPlayed = edited === undefined && selected < 0;
+    this.edit(edited === undefined ? (selected < 0 ? 'played' : selected) : undefined);
   }
 
   chooseColor(index: number): void {
     this.editedColor = index;
   }
 
-  /** Kept and shown at once. */
+  /** Shown at once, and kept in the preset that is in hand. */
   setColor(color: Argb): void {
     this.#change(this.list, color);
   }
@@ -159,13 +158,17 @@ export class PresetsModel {
 
   #change<List extends ListName>(list: List, to: number): void {
     const { edited, editedColor } = this;
+    if (edited === undefined) return;
     const presets = this.#presetsIn(list);
-    const preset = edited === undefined ? undefined : presets[edited];
-    if (edited === undefined || preset === undefined) return;
-    const changed = presetLists[list].changed(preset, editedColor, to);
-    this.beginsWithPlayed = false;
-    this.#store.update({ [list]: presets.with(edited, changed) });
-    this.#give(list, changed);
+    const { playedIn, startWith, changed } = presetLists[list];
+    const preset =
+      edited === 'played'
+        ? (playedIn(this.tabs.light.state.lfx) ?? startWith?.(this.current))
+        : presets[edited];
+    if (preset === undefined) return;
+    const next = changed(preset, editedColor, to);
+    if (edited !== 'played') this.#store.update({ [list]: presets.with(edited, next) });
+    this.#give(list, next);
   }
 
   #giveFrom<List extends ListName>(list: List, index: number): void {

@@ -3,12 +3,15 @@ import type { DeviceOperations } from '../../device/operations/DeviceOperations'
 import { type Lfx, ownGradientOf } from '../../device/records/Lfx';
 import { temperatureOf, whiteLevels } from '../../device/records/whiteTemperature';
 import type { LightState } from '../Light';
+import { spreadPositions } from '../ownEffects/pieces';
 import { type CctValue, cctValueAt, type Presets, temperatureIn } from './SceneColorPresets';
 
 /** What can be done with the presets of one list. */
 interface PresetList<Preset> {
   /** What a light plays, as a preset; nothing while the light has only its effect's own colors. */
   playedIn(lfx: Lfx): Preset | undefined;
+  /** The colors that an effect has by itself, to begin with. */
+  startWith?(colors: readonly Argb[]): Preset;
   /** From the first to the last, as people see them. */
   colorsOf(preset: Preset): readonly Argb[];
   /** The preset with another color at one of its places, or with another white. */
@@ -38,6 +41,10 @@ export const presetLists: { readonly [List in ListName]: PresetList<Presets[List
   },
   gradient: {
     playedIn: ownGradientOf,
+    startWith(colors) {
+      const positions = spreadPositions(colors.length);
+      return colors.map((color, index) => ({ position: positions[index] ?? 0, color }));
+    },
     colorsOf: (stops) => stops.map(({ color }) => color),
     changed: (stops, place, color) =>
       stops.map((stop, index) => (index === place ? { ...stop, color } : stop)),

@@ -55,6 +55,11 @@ export class SolidModel {
     return this.tabs.listOn(this.tab)?.side ?? 'color';
   }
 
+  /** The light shows what is chosen here. */
+  get isPlayed(): boolean {
+    return this.tabs.isPlayedOn(this.tab);
+  }
+
   get hasColors(): boolean {
     return this.tabs.listsOn(this.tab).some(({ side }) => side === 'color');
   }

@@ -79,6 +79,7 @@ const Wheel = observer(({ model }: { model: SolidModel }) => {
               onTemperature={(temperature) => void model.setTemperature(temperature)}
               onChangeEnd={() => void model.keepCell()}
               reportOnRelease={model.light.isSlow}
+              isLit={model.isPlayed}
             />
           </FirstUseHint>
         )}

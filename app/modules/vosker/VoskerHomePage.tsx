@@ -16,7 +16,9 @@ import { creativeTab } from './creative/creativeTab';
 import { panelConfigOf } from './layout/panelConfigOf';
 import { voskerSettings } from './pages';
 
-const tabs = [effectsTab, musicTab, creativeTab, favoritesTab];
+/** Whoever looks at a panel's favorites goes on seeing what it shows. */
+const favorites = { ...favoritesTab, playsAtOnce: false };
+const tabs = [effectsTab, musicTab, creativeTab, favorites];
 /** What is made for one panel doesn't fit the next. */
 const tabsOfGroup = [effectsTab, musicTab];
 

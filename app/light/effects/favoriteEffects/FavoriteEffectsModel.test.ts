@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { firstPort } from '../../../../virtual/controllers/commands/ports';
 import { sennikLight, tarnelStrip } from '../../../../virtual/controllers/models';
 import type { VirtualController } from '../../../../virtual/controllers/VirtualController';
 import { showErrorToast } from '../../../common/notice/toasts';
@@ -7,6 +8,7 @@ import { home } from '../../../device/session/sessionFixture';
 import { messages } from '../../../l10n/messages';
 import { Lifetime } from '../../../shell/Lifetime';
 import { TabsModel } from '../../frame/TabsModel';
+import { openGroup } from '../../groupFixture';
 import { lightOf } from '../../lightOf';
 import { effectsTab } from '../effectsTab';
 import { FavoriteEffectsModel } from './FavoriteEffectsModel';
@@ -35,11 +37,12 @@ test.each([
   const virtual = make();
   const { model } = await open(virtual);
   for (let number = 1; number <= most; number += 1) {
-    expect(model.mayAdd()).toBe(true);
-    await model.add(effect('regular', number, 'Rainbow'));
+    const added = effect('regular', number, 'Rainbow');
+    expect(model.mayAdd(added)).toBe(true);
+    await model.add(added);
   }
   expect(virtual.config.ports.get(1)?.favLfxModeIds).toHaveLength(most);
-  expect(model.mayAdd()).toBe(false);
+  expect(model.mayAdd(effect('regular', most + 1, 'Rainbow'))).toBe(false);
   expect(showErrorToast).toHaveBeenLastCalledWith(text);
 });
 
@@ -86,4 +89,55 @@ test('an effect that is tapped twice, or added by two phones, is there once', as
   ]);
   await controller.settle();
   expect(lights.favLfxModeIds.map(({ lfxMode }) => lfxMode.modeId)).toEqual([7, 8]);
+});
+
+test('what people do to the favorites of a group is done to each light’s own', async () => {
+  const strips = [tarnelStrip(), tarnelStrip()] as const;
+  const ports = strips.map(firstPort);
+  for (const [index, numbers] of [
+    [5, 6],
+    [7, 6, 5, 8],
+  ].entries()) {
+    const kept = numbers.map((modeId, favId) => ({
+      favId,
+      lfxMode: { modeType: 'regular' as const, modeId },
+    }));
+    Object.assign(ports[index] ?? expect.fail(), { favLfxModeIds: kept });
+  }
+  const { favorites: model, members } = await openGroup(strips);
+  const numbersOf = (list: readonly { modeId: number }[]) => list.map(({ modeId }) => modeId);
+  const kept = () =>
+    ports.map(({ favLfxModeIds }) => numbersOf(favLfxModeIds.map(({ lfxMode }) => lfxMode)));
+  const settle = () => Promise.all(members.map((member) => member.settle()));
+  expect([numbersOf(model.favorites), model.doListsDiffer]).toEqual([[5, 6, 7, 8], true]);
+
+  const seventh = effect('regular', 7, 'Chase');
+  expect(model.isFavorite(seventh)).toBe(false);
+  await model.add(seventh);
+  await settle();
+  expect(kept()).toEqual([
+    [5, 6, 7],
+    [7, 6, 5, 8],
+  ]);
+  expect(model.isFavorite(seventh)).toBe(true);
+
+  const before = model.favorites;
+  const withoutSixth = before.filter(({ modeId }) => modeId !== 6);
+  await model.arrange(before, withoutSixth);
+  await settle();
+  expect(kept()).toEqual([
+    [5, 7],
+    [7, 5, 8],
+  ]);
+  await model.arrange(withoutSixth, withoutSixth.toReversed());
+  await settle();
+  expect(kept()).toEqual([
+    [7, 5],
+    [8, 7, 5],
+  ]);
+  await model.remove(seventh);
+  await settle();
+  expect(kept()).toEqual([[5], [8, 5]]);
+  await model.remove(effect('regular', 5, 'Fade'));
+  expect(showErrorToast).toHaveBeenLastCalledWith(messages.atLeastOneFavoriteEffect);
 });

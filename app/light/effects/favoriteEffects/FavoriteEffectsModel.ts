@@ -1,17 +1,27 @@
-import { makeAutoObservable } from 'mobx';
+import { compareStructural, makeAutoObservable } from 'mobx';
 import { showBriefToast, showErrorToast, showWarningToast } from '../../../common/notice/toasts';
 import { effectsOf, findEffect, keyOf } from '../../../device/families/effectsOf';
 import type { Effect, FavoriteList } from '../../../device/families/FamilyDescription';
 import { familyOf } from '../../../device/families/familyOf';
 import { isSameEffect, type LfxModeKey } from '../../../device/records/LightsConfigData';
 import { isBuiltInMode } from '../../../device/records/lfxModes';
+import { controllersOf } from '../../../device/session/DeviceTarget';
 import { readShared } from '../../../device/session/readShared';
 import { effectText } from '../../../l10n/effectText';
 import { messages } from '../../../l10n/lightMessages';
 import type { TabsModel } from '../../frame/TabsModel';
+import type { Light, LightState } from '../../Light';
 import { switchLoop } from '../switchLoop';
 
-/** The built-in effects that people like best, kept as one list in the light itself. */
+type Favorites = readonly LfxModeKey[];
+
+const isIn = (list: Favorites) => (one: LfxModeKey) =>
+  list.some((other) => isSameEffect(one, other));
+
+/**
+ * The built-in effects that people like best, kept as one list in the light itself. Each light of a group has
+ * its own: what people do here is done to each of them, and what only one has stays there.
+ */
 export class FavoriteEffectsModel {
   readonly tabs: TabsModel;
 
@@ -26,16 +36,22 @@ export class FavoriteEffectsModel {
     return slots ? slots.last - slots.first + 1 : 0;
   }
 
-  /** Without the other kinds of favorites that some lights report in the same list. */
-  get favorites(): readonly LfxModeKey[] {
-    const { model, state } = this.tabs.light;
-    const all = state.favLfxModeIds.map(({ lfxMode }) => lfxMode);
-    const isShared = familyOf(model).favorites.length > 1;
-    return isShared ? all.filter(({ modeType }) => isBuiltInMode(modeType)) : all;
+  /** Of all lights of a group, each once. */
+  get favorites(): Favorites {
+    return this.#lists
+      .flat()
+      .filter((favorite, index, all) => !isIn(all.slice(0, index))(favorite));
   }
 
+  /** Whoever loops them sees another effect on each light then. */
+  get doListsDiffer(): boolean {
+    const [first, ...others] = this.#lists;
+    return others.some((list) => !compareStructural(list, first));
+  }
+
+  /** Of every light: those that lack it get it at a tap. */
   isFavorite(effect: Effect): boolean {
-    return this.favorites.some((favorite) => isSameEffect(favorite, keyOf(effect)));
+    return this.#lists.every((list) => isIn(list)(keyOf(effect)));
   }
 
   nameOf(favorite: LfxModeKey): string {
@@ -54,7 +70,7 @@ export class FavoriteEffectsModel {
 
   /** One alone has no next one. */
   get canLoop(): boolean {
-    return this.favorites.length > 1;
+    return this.#lists.some(({ length }) => length > 1);
   }
 
   async toggleLoop(): Promise<void> {
@@ -64,9 +80,10 @@ export class FavoriteEffectsModel {
     if (isDone && isOn) showBriefToast(messages.loopingFavoriteEffects);
   }
 
-  /** Whether one more fits; tells the user if not. */
-  mayAdd(): boolean {
-    if (this.favorites.length < this.capacity) return true;
+  /** Whether there is room for it in each light; tells the user if not. */
+  mayAdd(effect: Effect): boolean {
+    const fits = (list: Favorites) => list.length < this.capacity || isIn(list)(keyOf(effect));
+    if (this.#lists.every(fits)) return true;
     showErrorToast(
       this.capacity === 9 ? messages.upTo9FavoriteEffects : messages.upTo10FavoriteEffects,
     );
@@ -77,45 +94,60 @@ export class FavoriteEffectsModel {
     const added = keyOf(effect);
     const isDone = await this.#save((favorites) =>
       // Whoever taps twice, or another phone, was quicker than the light's answer.
-      favorites.some((favorite) => isSameEffect(favorite, added))
-        ? favorites
-        : [...favorites, added],
+      isIn(favorites)(added) ? favorites : [...favorites, added],
     );
     if (isDone) showBriefToast(messages.addedToFavoriteEffects);
   }
 
   async remove(effect: Effect): Promise<void> {
-    const without = (favorites: readonly LfxModeKey[]) =>
+    const without = (favorites: Favorites) =>
       favorites.filter((favorite) => !isSameEffect(favorite, keyOf(effect)));
-    const mayGo = without(this.favorites).length > 0 || this.#slots?.mayBeEmpty;
-    if (mayGo) await this.#save(without);
-    else showErrorToast(messages.atLeastOneFavoriteEffect);
+    if (this.#lists.every((list) => this.#mayBecome(without(list), list))) {
+      await this.#save(without);
+    } else showErrorToast(messages.atLeastOneFavoriteEffect);
   }
 
   /** Takes over what the user has made of the list. What another phone has done to it since stays. */
-  async arrange(before: readonly LfxModeKey[], edited: readonly LfxModeKey[]): Promise<void> {
-    const isIn = (list: readonly LfxModeKey[]) => (one: LfxModeKey) =>
-      list.some((other) => isSameEffect(one, other));
+  async arrange(before: Favorites, edited: Favorites): Promise<void> {
+    const stayed = before.filter(isIn(edited));
+    const isSorted = !compareStructural(stayed, edited);
     await this.#save((favorites) => {
-      const kept = edited.filter(isIn(favorites));
-      const added = favorites.filter((favorite) => !isIn(before)(favorite));
-      return [...kept, ...added];
+      const left = favorites.filter((one) => isIn(edited)(one) || !isIn(before)(one));
+      if (!isSorted) return left;
+      const sorted = edited.filter(isIn(left)).values();
+      // Those that nobody has seen keep their places.
+      return left.map((one) => (isIn(edited)(one) ? (sorted.next().value ?? one) : one));
     });
   }
 
   /** The whole list goes to the light: nothing is sent before it has told which ones it keeps now. */
-  async #save(
-    change: (favorites: readonly LfxModeKey[]) => readonly LfxModeKey[],
-  ): Promise<boolean> {
+  async #save(change: (favorites: Favorites) => Favorites): Promise<boolean> {
     const { light } = this.tabs;
     if (!light.isStateKnown) return false;
-    // All members of a group get the same one.
-    let changed: readonly LfxModeKey[] | undefined;
-    return light.change(async (device) => {
-      await readShared(light.controller);
-      changed ??= change(this.favorites);
+    return light.change(async (device, [lights]) => {
+      if (!lights) return;
+      await readShared(keeperOf(light, lights));
+      const favorites = this.#listOf(lights);
+      const changed = change(favorites);
+      if (compareStructural(changed, favorites) || !this.#mayBecome(changed, favorites)) return;
       await device.saveFavoriteEffectList(changed);
     });
+  }
+
+  get #lists(): readonly Favorites[] {
+    return this.tabs.light.states.map((lights) => this.#listOf(lights));
+  }
+
+  /** Without the other kinds of favorites that some lights report in the same list. */
+  #listOf({ favLfxModeIds }: LightState): Favorites {
+    const all = favLfxModeIds.map(({ lfxMode }) => lfxMode);
+    const isShared = familyOf(this.tabs.light.model).favorites.length > 1;
+    return isShared ? all.filter(({ modeType }) => isBuiltInMode(modeType)) : all;
+  }
+
+  /** Some lights always keep one. */
+  #mayBecome(changed: Favorites, { length }: Favorites): boolean {
+    return changed.length > 0 || length === 0 || this.#slots?.mayBeEmpty === true;
   }
 
   /** Whether there is any; tells the user if not. */
@@ -134,3 +166,8 @@ export class FavoriteEffectsModel {
     return findEffect(effectsOf(model, state.lightsDriverType), favorite);
   }
 }
+
+const keeperOf = ({ target }: Light, lights: LightState) =>
+  controllersOf(target).find(({ device }) =>
+    [...device.config.ports.values()].some((each) => each === lights),
+  );

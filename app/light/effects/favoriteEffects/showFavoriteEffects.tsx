@@ -37,6 +37,7 @@ const Favorites = observer(({ model, onDone, onEdit }: FavoritesProps) => {
       <SheetTitle subtitle={messages.countInTotal(model.favorites.length)}>
         {messages.myFavorite}
       </SheetTitle>
+      {model.doListsDiffer && <p className={styles.hint}>{messages.lightsHaveOwnFavorites}</p>}
       <div className={styles.grid}>
         {model.favorites.map((favorite) => (
           <PressableArea
