@@ -10,7 +10,7 @@ import type { VirtualController } from '../virtual/controllers/VirtualController
 import { VirtualHome } from '../virtual/VirtualHome';
 import { followWrites } from './followWrites';
 import { STEP_MS } from './patience';
-import { storeLights } from './storeLights';
+import { type StoredGroups, storeLights } from './storeLights';
 
 const phoneSize = { width: 375, height: 667 };
 /**
@@ -32,6 +32,8 @@ export interface AppOptions {
     home: VirtualHome,
     dataFolder: string,
   ) => readonly VirtualController[] | Promise<readonly VirtualController[]>;
+  /** Of these lights. */
+  groups?: StoredGroups;
   colorScheme?: 'light' | 'dark';
   size?: { width: number; height: number };
   /** Of the phone: "zh-TW". */
@@ -83,7 +85,9 @@ export async function startApp(
       if (misunderstood.length > 0) throw new Error(`${name} didn't understand: ${misunderstood}`);
     }
   });
-  if (options.lights) await storeLights(dataFolder, await options.lights(home, dataFolder));
+  if (options.lights) {
+    await storeLights(dataFolder, await options.lights(home, dataFolder), options.groups);
+  }
   let host = await start(0);
   onEnd(() => host.close());
 

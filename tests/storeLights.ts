@@ -1,21 +1,32 @@
 import { join } from 'node:path';
 import { DeviceRepository } from '../app/store/DeviceRepository';
 import { deviceCodeOf } from '../app/store/deviceCode';
+import { GroupRepository } from '../app/store/GroupRepository';
 import { LocalStore } from '../app/store/LocalStore';
 import { StoredLists } from '../app/store/StoredLists';
 import { DatabaseFolder } from '../host/DatabaseFolder';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 
-/** Writes controllers into a data folder, as if the user had added them in this order. */
+/** Groups by their names. */
+export type StoredGroups = Readonly<Record<string, readonly VirtualController[]>>;
+
+/** Writes controllers into a data folder, as if the user had added and grouped them in this order. */
 export async function storeLights(
   dataFolder: string,
   controllers: readonly VirtualController[],
+  groups: StoredGroups = {},
 ): Promise<void> {
   const databases = new DatabaseFolder(join(dataFolder, 'databases'));
   const store = new LocalStore(databases);
-  const devices = new DeviceRepository(store, new StoredLists(store, (model) => model));
+  const lists = new StoredLists(store, (model) => model);
+  const devices = new DeviceRepository(store, lists);
   for (const { model, mac, name } of controllers) {
     await devices.save({ code: deviceCodeOf(model, mac) as string, name, model });
+  }
+  for (const [name, members] of Object.entries(groups)) {
+    const deviceCodes = members.map(({ code }) => code);
+    const model = members[0]?.model ?? 0;
+    await new GroupRepository(store, lists).save({ name, model, deviceCodes });
   }
   databases.close();
 }

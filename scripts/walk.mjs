@@ -1,0 +1,64 @@
+import { parseArgs } from 'node:util';
+import { build } from './build.mjs';
+import { install } from './install.mjs';
+import { PlainError } from './say.mjs';
+import { withSource } from './withSource.mjs';
+
+const HELP = `npm run walk                 takes random walks over the pages of lights for ten minutes
+npm run walk -- --seed 7     takes walk 7 once more
+
+Options:
+  --minutes N                how long, from the seed on or from a random one
+  --abreast N                how many walks at a time (4)
+  --kind, --company, --event what all of them have in common, in the words that each walk is told with
+  --touches 'TOUCH|TOUCH'    these in place of random ones, as a walk with flaws tells them`;
+
+const text = { type: 'string' };
+const known = {
+  seed: text,
+  minutes: text,
+  abreast: { type: 'string', default: '4' },
+  kind: text,
+  company: text,
+  event: text,
+  touches: text,
+  help: { type: 'boolean' },
+};
+
+function parse(args) {
+  try {
+    return parseArgs({ args, options: known }).values;
+  } catch (error) {
+    throw new PlainError(`${error.message}\n\n${HELP}`);
+  }
+}
+
+function tell({ seed, kind, company, event }, { flaws, touches }, seconds) {
+  const mark = flaws.length > 0 ? '✗' : '✓';
+  console.log(`${mark} ${seed}: ${kind}, ${company}, ${event} (${Math.round(seconds)} s)`);
+  if (flaws.length === 0) return;
+  for (const flaw of flaws) console.log(`  - ${flaw}`);
+  console.log(`  --touches '${touches.join('|')}'`);
+}
+
+export async function run(args) {
+  const { help, seed, minutes, abreast, touches, ...wanted } = parse(args);
+  if (help) {
+    console.log(HELP);
+    return;
+  }
+  await install({ forTests: true });
+  const built = await build();
+  const walks = await withSource('/tests/walk/walkOn.ts', ({ walkOn }) =>
+    walkOn({
+      built: { folder: built.page, build: built.id },
+      seed: Number(seed ?? Math.floor(Math.random() * 1e6)),
+      minutes: Number(minutes ?? (seed === undefined ? 10 : 0)),
+      abreast: seed !== undefined && minutes === undefined ? 1 : Number(abreast),
+      wanted: { ...wanted, ...(touches && { touches: touches.split('|') }) },
+      tell,
+    }),
+  );
+  console.log(`\n${walks.all} walks, ${walks.flawed} with flaws`);
+  if (walks.flawed > 0) process.exitCode = 1;
+}

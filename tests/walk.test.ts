@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { openApp } from './openApp';
+import { takeWalk, type Walk, walkOf } from './walk/walk';
+
+/** `npm run walk` takes others, and repeats one that fails here by its seed and its first words. */
+const walks = [
+  walkOf(1, { kind: 'strip', company: 'group', event: 'nothing' }),
+  walkOf(2, { kind: 'scene', company: 'alone', event: 'nothing' }),
+  walkOf(3, { kind: 'matrix', company: 'phone', event: 'nothing' }),
+  walkOf(4, { kind: 'car', company: 'alone', event: 'nothing' }),
+  walkOf(5, { kind: 'channels', company: 'alone', event: 'remote' }),
+];
+
+const wordsOf = ({ seed, kind, company, event }: Walk) =>
+  `--seed ${seed} --kind ${kind} --company ${company} --event ${event}`;
+
+test('whatever people touch, pages show what the lights do, and nothing else changes', async () => {
+  const outcomes = await Promise.all(
+    walks.map(async (walk) => [wordsOf(walk), (await takeWalk(walk, openApp)).flaws]),
+  );
+  expect(outcomes).toEqual(walks.map((walk) => [wordsOf(walk), []]));
+});

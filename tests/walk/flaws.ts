@@ -1,0 +1,126 @@
+import { isDeepStrictEqual } from 'node:util';
+import type { VirtualController } from '../../virtual/controllers/VirtualController';
+import type { Sight, Touch } from './sight';
+
+/** A touch that was made, and where. */
+export interface Made {
+  touch: Touch;
+  isMet: boolean;
+  isOther: boolean;
+  path: string;
+  tab: string;
+}
+
+/** What a light keeps for its owner, and where people change it: page, tab and touch. */
+const keptThings: Record<string, readonly [of: (light: VirtualController) => unknown, by: RegExp]> =
+  {
+    'own effects': [
+      ({ config }) =>
+        [...config.ports.values()].map(({ lfx }) => [lfx.diy, lfx.diyGradientLfx.gradientColors]),
+      /DIY/,
+    ],
+    favorites: [
+      ({ config, memory }) => [
+        [...config.ports.values()].map(({ favLfxModeIds }) => favLfxModeIds),
+        [...memory.favorites],
+      ],
+      /favorite|Done|Remove|OK/i,
+    ],
+    timers: [({ config }) => config.timingTasks, /timer/i],
+    triggers: [
+      ({ config, memory }) => [config.triggers, config.triggerConfigs, memory.signals],
+      /trigger|signal/i,
+    ],
+    scenes: [
+      ({ memory }) => [[...memory.looks], memory.scenes, memory.playlists],
+      /scene|playlist|creative/i,
+    ],
+    settings: [
+      ({ config }) => [
+        config.systemInfo,
+        config.behavior,
+        config.ledPanelLayout,
+        [...config.ports.values()].map((port) => [port.colorChannelOrder, port.lightsDriverType]),
+      ],
+      /settings|universal/i,
+    ],
+  };
+
+const shownBy = ({ config, lamps }: VirtualController) => [
+  [...config.ports.values()].map(({ lfx, isLightOn }) => ({ ...lfx, isLightOn })),
+  [...lamps.values()].map((lamp) => [...lamp.config.ports.values()]),
+];
+
+export interface Kept {
+  things: Record<string, unknown>;
+  look: unknown;
+}
+
+export const keptBy = (light: VirtualController): Kept =>
+  structuredClone({
+    things: Object.fromEntries(Object.entries(keptThings).map(([name, [of]]) => [name, of(light)])),
+    look: shownBy(light),
+  });
+
+/** "0 speed: 10 → 4" */
+function firstDifference(one: unknown, other: unknown): string {
+  const inWords = (value: unknown) => String(JSON.stringify(value)).slice(0, 100);
+  if (typeof one === 'object' && typeof other === 'object' && one && other) {
+    for (const key of new Set([...Object.keys(one), ...Object.keys(other)])) {
+      const [was, is] = [one, other].map((each) => (each as Record<string, unknown>)[key]);
+      if (!isDeepStrictEqual(was, is)) return `${key} ${firstDifference(was, is)}`;
+    }
+  }
+  return `${inWords(one)} → ${inWords(other)}`;
+}
+
+/** What has changed though nobody has touched what changes it. */
+export function keptWithoutAsking(
+  lights: readonly VirtualController[],
+  before: readonly Kept[],
+  made: readonly Made[],
+  shown: readonly VirtualController[],
+): string[] {
+  const asked = made.filter(({ isMet }) => isMet).map((each) => Object.values(each).join(' '));
+  return lights.flatMap((light, index) => {
+    const now = keptBy(light);
+    const earlier = before[index] as Kept;
+    const isShown = shown.includes(light);
+    const flaws = Object.entries(keptThings).flatMap(([name, [, by]]) => {
+      const isAsked = isShown && asked.some((each) => by.test(each));
+      const [was, is] = [earlier.things[name], now.things[name]];
+      if (isAsked || isDeepStrictEqual(was, is)) return [];
+      return [
+        `${light.name}: ${name} changed from ${JSON.stringify(was)} to ${JSON.stringify(is)}`,
+      ];
+    });
+    if (!isShown && !isDeepStrictEqual(earlier.look, now.look)) {
+      flaws.push(`${light.name} was changed, ${firstDifference(earlier.look, now.look)}`);
+    }
+    return flaws;
+  });
+}
+
+/** Where the page says otherwise than the light does, as far as both can be told without the app's help. */
+export function flawsOf(light: VirtualController, { controls }: Sight): string[] {
+  const [port, ...others] = light.config.ports.values();
+  if (!port || others.length > 0 || light.lamps.size > 0) return [];
+  const { lfx, isLightOn } = port;
+  const isWhite = /W$|white/i.test(lfx.modeType);
+  const wanted: Record<string, unknown> = {
+    Speed: lfx.speed,
+    'Effect length': lfx.pixelCount,
+    Sensitivity: lfx.rhythmSensitivity,
+    Brightness: isWhite ? undefined : `${Math.round(lfx.brightness * 100)}%`,
+    'Turn off': isLightOn,
+    'Turn on': !isLightOn,
+    'Pause effect': !lfx.isPlaying,
+  };
+  return controls.flatMap(({ name, value, isFree }) => {
+    const does = wanted[name];
+    const shows = /^Turn/.test(name) ? true : value;
+    return !isFree || does === undefined || String(does) === String(shows)
+      ? []
+      : [`${light.name}: page shows ${name} ${shows}, light does ${does}`];
+  });
+}

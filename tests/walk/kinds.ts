@@ -1,0 +1,53 @@
+import * as models from '../../virtual/controllers/models';
+import type { VirtualController } from '../../virtual/controllers/VirtualController';
+
+type Make = (name: string) => VirtualController;
+
+interface Kind {
+  make: Make;
+  /** Where it differs: a group may have lights of other kinds, too. */
+  makeOther?: Make;
+  /** Several phones can speak with it at once. */
+  isLan?: boolean;
+  canGroup?: boolean;
+}
+
+const usedCar: Make = (name) => {
+  const car = models.carSet({ name });
+  car.tellsUsedLampsOnly = true;
+  return car;
+};
+
+/** All virtual cars are one set: of two, each would hear what is for the other. */
+const aStrip: Make = (name) => models.sceneStrip({ name });
+
+/** A light for each family and page, and those that have something no other has. */
+export const kinds = {
+  strip: { make: (name) => models.tarnelStrip({ name }), isLan: true, canGroup: true },
+  white: { make: (name) => models.whiteStrip({ name }), isLan: true, canGroup: true },
+  mixed: {
+    make: (name) => models.tarnelStrip({ name }),
+    makeOther: (name) => models.whiteStrip({ name }),
+    isLan: true,
+    canGroup: true,
+  },
+  whiteLamp: { make: (name) => models.whiteLamp({ name }), isLan: true, canGroup: true },
+  motor: { make: (name) => models.tarnelStrip({ name, model: 144 }), canGroup: true },
+  double: { make: (name) => models.doubleStrip({ name }), canGroup: true },
+  scene: { make: (name) => models.sceneStrip({ name }), canGroup: true },
+  pc: { make: (name) => models.pcStrip({ name }), canGroup: true },
+  sennik: { make: (name) => models.sennikLight({ name }), canGroup: true },
+  wallLight: { make: (name) => models.sennikLight({ name, model: 25 }) },
+  pirrel: { make: (name) => models.pirrelLight({ name }), canGroup: true },
+  laterPirrel: { make: (name) => models.pirrelLight({ name, model: 10 }), canGroup: true },
+  melkar: { make: (name) => models.melkarPair({ name }) },
+  channels: { make: (name) => models.carChannels({ name }) },
+  car: { make: (name) => models.carSet({ name }), makeOther: aStrip },
+  usedCar: { make: usedCar, makeOther: aStrip },
+  matrix: { make: (name) => models.voskerMatrix({ name }), isLan: true, canGroup: true },
+  node: { make: (name) => models.quilletNode({ name }), isLan: true },
+} satisfies Record<string, Kind>;
+
+export type KindName = keyof typeof kinds;
+
+export const kindOf = (name: KindName): Kind => kinds[name];

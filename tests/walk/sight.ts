@@ -1,0 +1,113 @@
+import type { Page } from 'playwright-core';
+
+/** Something that a finger can reach, and what it shows. */
+export interface Control {
+  role: string;
+  name: string;
+  /** Of a slider, what it reads; of others, whether they are on. */
+  value: string;
+  isFree: boolean;
+}
+
+/** What is to be seen of a page of the app. */
+export interface Sight {
+  path: string;
+  tab: string;
+  /** Something lies over the page: a question, a menu, a sheet. */
+  isCovered: boolean;
+  controls: Control[];
+  notes: string[];
+}
+
+/** Each control gets its place in the list as `data-seen`, so that it can be touched. */
+export const look = (page: Page): Promise<Sight> =>
+  page.evaluate(() => {
+    const isSeen = (element: Element) => {
+      if (element.closest('[inert]') || /inset\(50%\)/.test(element.getAttribute('style') ?? ''))
+        return false;
+      const { x, width } = element.getBoundingClientRect();
+      const middle = x + width / 2;
+      const isBeside = width === 0 || middle < 0 || middle > innerWidth;
+      return !isBeside && element.checkVisibility({ visibilityProperty: true });
+    };
+    const all = (selector: string) => [...document.querySelectorAll(selector)].filter(isSeen);
+    const textOf = (element: Element | null | undefined) => element?.textContent ?? '';
+    const nameOf = (element: Element) =>
+      element.getAttribute('aria-label') ||
+      (element.getAttribute('aria-labelledby') ?? '')
+        .split(' ')
+        .map((id) => textOf(document.getElementById(id)))
+        .join(' ')
+        .trim() ||
+      textOf((element as HTMLInputElement).labels?.[0]) ||
+      textOf(element);
+    const roleOf = (element: Element) => {
+      const { type } = element as HTMLInputElement;
+      return (
+        element.getAttribute('role') ??
+        (element.tagName === 'BUTTON' ? 'button' : type === 'range' ? 'slider' : type)
+      );
+    };
+    for (const old of document.querySelectorAll('[data-seen]')) old.removeAttribute('data-seen');
+    const controls = all('button, input, [role=slider], [role=switch], [role=radio]').map(
+      (element, index) => {
+        element.setAttribute('data-seen', String(index));
+        const { checked, disabled, value } = element as HTMLInputElement;
+        const isOn =
+          element.getAttribute('aria-pressed') ?? element.getAttribute('aria-checked') ?? checked;
+        const role = roleOf(element);
+        return {
+          role,
+          name: nameOf(element).trim().replace(/\s+/g, ' '),
+          value:
+            role === 'slider'
+              ? (element.getAttribute('aria-valuetext') ?? value)
+              : String(isOn ?? ''),
+          isFree: !disabled && element.getAttribute('aria-disabled') !== 'true',
+        };
+      },
+    );
+    return {
+      path: all('[data-path]').at(-1)?.getAttribute('data-path') ?? '',
+      tab: textOf(all('[aria-current=page]').at(-1)),
+      isCovered: all('[role=dialog], [role=alertdialog], [role=menu]').length > 0,
+      controls,
+      notes: all('main [role=status], main output').map(textOf).filter(Boolean),
+    };
+  });
+
+const KEYS = ['ArrowUp', 'ArrowDown', 'PageUp', 'PageDown', 'Home', 'End'];
+
+/** "button Next effect", or "slider Speed ArrowUp". */
+export type Touch = string;
+
+/** As by the phone's own button. */
+export const BACK: Touch = 'back';
+
+/** Every way to touch a control. */
+export const touchesOf = ({ role, name }: Control): Touch[] =>
+  role === 'slider' ? KEYS.map((key) => `slider ${name} ${key}`) : [`${role} ${name}`];
+
+/** A finger is quick: what it doesn't find where it was a moment ago, it misses. */
+const PATIENCE_MS = 700;
+
+/** Whether it has met what it was for. */
+export async function touch(page: Page, wanted: Touch): Promise<boolean> {
+  if (wanted === BACK) {
+    await page.evaluate(() => history.back());
+    return true;
+  }
+  const { controls } = await look(page);
+  const index = controls.findIndex((each) => each.isFree && touchesOf(each).includes(wanted));
+  const { role } = controls[index] ?? {};
+  if (!role) return false;
+  const element = page.locator(`[data-seen="${index}"]`);
+  const timeout = PATIENCE_MS;
+  const key = role === 'slider' ? (wanted.split(' ').at(-1) as string) : 'Space';
+  const isTapped = role !== 'slider' && role !== 'radio';
+  const done = isTapped ? element.click({ timeout }) : element.press(key, { timeout });
+  return done.then(
+    () => true,
+    () => false,
+  );
+}
