@@ -146,6 +146,9 @@ export class DeviceManager {
       device.addresses.set(kind, address);
       device.reachable.add(kind);
     }
+    if (device.silentSince !== undefined && heardAt > device.silentSince) {
+      device.silentSince = undefined;
+    }
     if (rssi !== undefined) device.rssi = rssi;
     if (mesh) {
       const at = Date.now() - (performance.now() - heardAt);

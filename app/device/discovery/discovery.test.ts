@@ -167,6 +167,18 @@ it('a light of the mesh network is there as long as any other is heard, which pa
   const sighting: Sighting = { ...near, kinds: ['bleMesh'], address: 'radio', heardAt: 1 };
   heard.emit({ kind: 'ble', sightings: [sighting] });
   expect(online()).toEqual([true, true, false]);
+
+  // It was asked and said nothing, until it is heard itself.
+  const device = manager.find(far.code) ?? expect.fail();
+  runInAction(() => {
+    device.silentSince = 2;
+  });
+  heard.emit({ kind: 'ble', sightings: [sighting] });
+  expect(online()).toEqual([true, false, false]);
+  const own: Sighting = { ...sighting, ...far, address: 'own', heardAt: 3 };
+  heard.emit({ kind: 'ble', sightings: [sighting, own] });
+  expect(online()).toEqual([true, true, false]);
+
   heard.emit({ kind: 'ble', sightings: [] });
   expect(online()).toEqual([false, false, false]);
 });

@@ -41,6 +41,11 @@ export class Device {
    * remember that from before it joined one.
    */
   outsideMeshAt: number | undefined = undefined;
+  /**
+   * Since when it owes an answer, by the page's own clock. Others of its mesh pass on questions to one without
+   * power, too, so only what it says itself shows that it is there.
+   */
+  silentSince: number | undefined = undefined;
   /** It was removed while the app runs. Pages may still show it, but only who adds it brings it back. */
   hasLeftHome = false;
   /** Signal strength in dBm, undefined when no radio hears it. */
@@ -123,8 +128,11 @@ export class Device {
     return this.link !== 'ready' && isInLoader;
   }
 
+  /** A silent one can be tried all the same. */
   get isOnline(): boolean {
-    return this.isConnected || this.usableKinds.length > 0;
+    const isHeard = (kind: ConnectionCapability) =>
+      kind !== 'bleMesh' || this.silentSince === undefined;
+    return this.isConnected || this.usableKinds.some(isHeard);
   }
 
   /** For news of its power that is newer than what it has advertised. */

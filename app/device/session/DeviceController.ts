@@ -404,14 +404,25 @@ export class DeviceController implements CommandRoad {
     try {
       const { resendMs, firstResendMs } = linkFacts[connection.transport.kind];
       const resending = isRepeatable(command) ? { resendMs, firstResendMs } : {};
-      return await connection.request(message, { timeoutMs, ...resending, signal });
+      const reply = await connection.request(message, { timeoutMs, ...resending, signal });
+      this.#noteSilence(undefined);
+      return reply;
     } catch (error) {
       if (isRepeatable(command) && this.#hasMovedFrom(connection)) {
         return this.request(command, args, options);
       }
-      if (error instanceof TimeoutException && !isOptional) await this.#session.doubt(connection);
+      if (error instanceof TimeoutException && !isOptional) {
+        this.#noteSilence(performance.now());
+        await this.#session.doubt(connection);
+      }
       throw error;
     }
+  }
+
+  #noteSilence(since: number | undefined): void {
+    runInAction(() => {
+      this.device.silentSince = since;
+    });
   }
 
   /** The device goes on at another address. */

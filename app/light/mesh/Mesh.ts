@@ -115,8 +115,9 @@ export class Mesh {
 
   #changeMembers(group: number, devices: readonly Device[], isMember: boolean): Promise<Device[]> {
     const tell = async (device: Device) => {
-      const { code, isOnline } = device;
-      if (!nodeOf(this.manager.network, code) || !isOnline) throw new DeviceNotOnlineException();
+      const { code } = device;
+      const canHear = nodeOf(this.manager.network, code) && device.answersOver('bleMesh');
+      if (!canHear) throw new DeviceNotOnlineException();
       const { link, release } = await this.#links.reach(device, STEP_MS);
       const change = { group, isMember };
       await changeMembership(this.manager, link.messages, code, change).finally(release);

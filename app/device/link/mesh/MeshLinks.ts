@@ -153,7 +153,7 @@ export class MeshLinks {
   }
 
   async #reset(device: Device, stepMs: number): Promise<void> {
-    if (!device.isOnline) throw new DeviceNotOnlineException();
+    if (!device.answersOver('bleMesh')) throw new DeviceNotOnlineException();
     const { link, release } = await this.#leaseOf(device, stepMs);
     try {
       const { address } = nodeOf(this.#around.manager.network, device.code) as MeshNode;

@@ -347,6 +347,21 @@ it('a place that a light told of another network is given up, also if that could
   await dim(app, shelf, 0.7);
 });
 
+it('a light without power isn’t taken to be there because another one passes on what is for it', async () => {
+  const house = new HouseWithMesh(2);
+  const app = await house.open();
+  for (const light of house.lights) await dim(app, light, 0.5);
+  const [, far] = house.lights as [VirtualController, VirtualController];
+  const { device } = app.find(far, { isHeard: false });
+  far.silent = true;
+  expect(device).toMatchObject({ isOnline: true, isLightOn: true });
+  await expect(dim(app, far, 0.3)).rejects.toThrow();
+  expect(device.isOnline).toBe(false);
+  far.silent = false;
+  await dim(app, far, 0.3);
+  expect(device.isOnline).toBe(true);
+});
+
 it('whoever resets the nearest light still reaches the others', async () => {
   const house = new HouseWithMesh(3);
   const app = await house.open();
