@@ -48,7 +48,7 @@ test.each([
     const light = make();
     const white = {
       modeType: 'solidColorW',
-      whiteLightBrightness: 0.5,
+      whiteLightBrightness: 0.2,
       solidWhiteBri: 255,
     } as const;
     Object.assign(firstPort(light).lfx, white);
