@@ -11,6 +11,7 @@ import { logProblem } from './logProblem';
 import { realSurroundings } from './Surroundings';
 import { servedFiles } from './servedFiles';
 import { isEverywhere, type RunningHost, startHost } from './startHost';
+import { UdpNetwork } from './UdpNetwork';
 
 const PARENT_CHECK_MS = 500;
 
@@ -86,7 +87,23 @@ export async function runHost(options: RunOptions, app: ServedApp): Promise<void
   console.log(`\n${welcomeText(options, host, own.address)}\n`);
   if (surroundings instanceof VirtualHome) {
     console.log(`New lights ask for the password of its Wi-Fi: ${surroundings.wifiPassword}\n`);
+    const address = await openToDesks(surroundings);
+    if (address) console.log(`A lighting desk on this machine finds its node at ${address}\n`);
   }
+}
+
+/** Where a virtual node can be: desks mostly take the first address for themselves, but a Mac has no other. */
+const DESK_ADDRESSES = ['127.0.0.2', '127.0.0.1'];
+const DESK_BROADCAST = '127.255.255.255';
+
+/** Gives the address. The home is complete without it. */
+async function openToDesks(home: VirtualHome): Promise<string | undefined> {
+  const at = (address: string) => new UdpNetwork(() => ({ address }), address);
+  for (const address of DESK_ADDRESSES) {
+    const isOpen = await home.openToDesks(at(address), at(DESK_BROADCAST)).catch(() => false);
+    if (isOpen) return address;
+  }
+  return undefined;
 }
 
 /** Phones don't reach the virtual home's cloud, which listens on this machine alone. */

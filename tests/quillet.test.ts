@@ -72,6 +72,8 @@ test('a node plays its scenes and playlists, which people name and arrange', asy
 test('what is told of a lighting desk is what the node has', async () => {
   const { page, light } = await openLight(balcony(), 'lan', 'Scenes');
   const { memory } = light;
+  // It has more outputs than it reports.
+  memory.artNet.portUniverseCounts = [1, 1, 1, 1, 2, 3];
   await press(page, 'Settings');
   const row = (name: RegExp) => page.getByRole('button', { name }).and(touchable(page));
   await row(/^Art-Net/).click();
@@ -84,7 +86,10 @@ test('what is told of a lighting desk is what the node has', async () => {
   await page.getByText('Universe 271 on desks').waitFor();
   await press(page, 'OK');
   await row(/^Port 2.*272 \(1 : 1 : 0\)/).waitFor();
-  expect(memory.artNet.startUniverse).toBe(271);
+  expect(memory.artNet).toMatchObject({
+    startUniverse: 271,
+    portUniverseCounts: [1, 1, 1, 1, 2, 3],
+  });
 
   // It takes nothing, and the page doesn't say that it has.
   light.refuses.set('setArtNetConfig', 64);
@@ -103,6 +108,9 @@ test('what is told of a lighting desk is what the node has', async () => {
   await expect
     .poll(() => light.receivedOf('switchOperatingMode').map(({ args }) => args))
     .toEqual([[2]]);
+  await light.execute('turnOnOff', [0]);
+  await press(page, 'Turn on');
+  await expect.poll(() => light.isOn).toBe(true);
   await press(page, 'Exit');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Exit' }).click();
   await row(/^01 Harbour evening/).waitFor();

@@ -4,8 +4,10 @@ import type { Bluetooth } from '../app/platform/Bluetooth';
 import type { Network } from '../app/platform/Network';
 import type { Settings } from '../app/platform/Settings';
 import { VirtualCloud } from './cloud/VirtualCloud';
+import { quillet } from './controllers/families/quillet';
 import { homeLights } from './controllers/homeLights';
 import { type KeptLights, keepLights, remindLights } from './controllers/keptLights';
+import { openToDesks } from './controllers/openToDesks';
 import { type OwnWifi, openOwnWifi } from './controllers/ownWifi';
 import { passTime } from './controllers/passTime';
 import { SimulatedLan } from './controllers/SimulatedLan';
@@ -47,6 +49,7 @@ export class VirtualHome {
   readonly settings: Settings;
   readonly signingKeys: Readonly<Record<string, string>>;
   #stopSaving: () => Promise<void> = async () => undefined;
+  #closeToDesks: () => Promise<void> = async () => undefined;
   #passedUntil = performance.now();
   readonly #time = setInterval(() => this.#passTime(), SECOND_MS);
 
@@ -122,6 +125,13 @@ export class VirtualHome {
     };
   }
 
+  /** Lighting desks outside can drive the home's node at this address. Gives whether there is one. */
+  async openToDesks(own: Network, broadcasts: Network): Promise<boolean> {
+    const node = this.lan.controllers.find(({ family }) => family === quillet);
+    if (node) this.#closeToDesks = await openToDesks(node, own, broadcasts);
+    return node !== undefined;
+  }
+
   #passTime(): void {
     const seconds = Math.floor((performance.now() - this.#passedUntil) / SECOND_MS);
     this.#passedUntil += seconds * SECOND_MS;
@@ -132,6 +142,7 @@ export class VirtualHome {
 
   async close(): Promise<void> {
     clearInterval(this.#time);
+    await this.#closeToDesks();
     await this.#stopSaving();
     await this.cloud.close();
   }

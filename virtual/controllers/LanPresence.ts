@@ -19,13 +19,13 @@ const MOST_LINKS = 32;
 /** Between the header and what a reply says of the controller. */
 const REPLY_PADDING = 5;
 
-export function readsAsPoll(datagram: Uint8Array): boolean {
+/** Apps and lighting desks ask alike, and begin with letters of their own. */
+export function readsAsPoll(datagram: Uint8Array, letters = DISCOVERY_LETTERS): boolean {
   const reader = new ByteReader(datagram);
-  if (!reader.has(DISCOVERY_LETTERS.length + 2)) return false;
-  const begins = reader.bytes(DISCOVERY_LETTERS.length);
+  if (!reader.has(letters.length + 2)) return false;
+  const begins = reader.bytes(letters.length);
   return (
-    DISCOVERY_LETTERS.every((byte, index) => byte === begins[index]) &&
-    reader.u16(true) === DISCOVERY_POLL
+    letters.every((byte, index) => byte === begins[index]) && reader.u16(true) === DISCOVERY_POLL
   );
 }
 

@@ -28,27 +28,33 @@ export class ArtNetModel {
     return settingsWhileLent(this.#controller, services.get(PlatformService).locks);
   }
 
-  /** Outputs that the node says nothing about have no universe. */
+  /** Of the outputs that it reports; those that it says no universe of have none. */
   async #read(): Promise<ArtNetConfig> {
-    const { device, operations } = this.#controller;
-    const config = this.#whileLent ?? (await operations.getArtNetConfig());
-    const counts = [...device.config.ports.keys()].map(
-      (_, output) => config.portUniverseCounts[output] ?? 0,
-    );
+    const { operations } = this.#controller;
+    return this.#shown(this.#whileLent ?? (await operations.getArtNetConfig()));
+  }
+
+  #shown(config: ArtNetConfig): ArtNetConfig {
+    const outputs = [...this.#controller.device.config.ports.keys()];
+    const counts = outputs.map((_, output) => config.portUniverseCounts[output] ?? 0);
     return { ...config, portUniverseCounts: counts };
   }
 
   /** The node takes all settings at once: what others have changed meanwhile stays. */
   async change(changesOf: (config: ArtNetConfig) => Partial<ArtNetConfig>): Promise<void> {
-    const { device } = this.#controller;
+    const { device, operations } = this.#controller;
     const save = async () => {
       if (this.#whileLent) {
         throw new WordedException('A phone draws on it', messages.deviceInUse(shownName(device)));
       }
-      const now = await this.#read();
-      const config = { ...now, ...changesOf(now) };
-      await saveArtNetConfig(this.#controller, config);
-      return config;
+      const now = await operations.getArtNetConfig();
+      const shown = this.#shown(now);
+      const changed = { ...shown, ...changesOf(shown) };
+      // It may have more outputs than it reports.
+      const others = now.portUniverseCounts.slice(shown.portUniverseCounts.length);
+      const portUniverseCounts = [...changed.portUniverseCounts, ...others];
+      await saveArtNetConfig(this.#controller, { ...changed, portUniverseCounts });
+      return changed;
     };
     const outcome = await withBusy(save, { text: messages.saving });
     runInAction(() => {

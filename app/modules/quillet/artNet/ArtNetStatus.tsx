@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { Button } from '../../../common/button/Button';
 import { ButtonRow } from '../../../common/button/ButtonRow';
 import { confirmLoss } from '../../../common/dialog/confirmLoss';
+import { PowerIcon } from '../../../common/icon/icons';
 import { SettingsCard } from '../../../common/page/SettingsCard';
 import { SettingsTile } from '../../../common/page/SettingsTile';
 import { StageCover } from '../../../common/power/StageCover';
@@ -59,6 +60,15 @@ const ArtNetStatus = observer(({ light }: { light: Light }) => {
             </div>
           )}
         </FetchedView>
+      )}
+      {light.isOn === false && (
+        <Button
+          kind="secondary"
+          icon={PowerIcon}
+          onPress={() => void light.change((device) => device.turnOnOff(true))}
+        >
+          {messages.turnOn}
+        </Button>
       )}
       <ButtonRow>
         <Button kind="secondary" isDisabled={!onTop} onPress={() => void leave(light)}>
