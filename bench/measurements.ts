@@ -13,6 +13,7 @@ import { measureHostMemory } from './hostMemory';
 import { measureLargeMesh } from './largeMesh';
 import { measureLayingOut } from './layingOut';
 import { measureManySliders } from './manySliders';
+import { measureMatrixPreview } from './matrixPreview';
 import { measureOpening, measureOpeningDocument } from './opening';
 import { measurePanelFrames } from './panelFrames';
 import { measurePanelMemory } from './panelMemory';
@@ -40,6 +41,7 @@ export const measurements: Readonly<Record<string, Measurement>> = {
   scrolling: measureScrolling,
   sliders: measureManySliders,
   drawing: measureDrawing,
+  matrix: measureMatrixPreview,
   layouts: measureLayingOut,
   effects: measureEffectFrames,
   panels: measurePanelFrames,

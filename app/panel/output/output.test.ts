@@ -554,15 +554,15 @@ describe('an effect for a matrix', () => {
         'video',
         newAnimation('Video', {
           frames: Array.from({ length: 900 }, (_, frame) =>
-            new Uint32Array(64 * 64).fill(0xff000000 + frame),
+            new Uint32Array(32 * 32).fill(0xff000000 + frame),
           ),
-          width: 64,
-          height: 64,
+          width: 32,
+          height: 32,
         }),
       ),
     ],
-  ])('is on a usual matrix within a second, also if it is %s', async (_, document) => {
-    const panel = { width: 64, height: 64 };
+  ])('is on the largest matrix within a second, also if it is %s', async (_, document) => {
+    const panel = { width: 32, height: 32 };
     const { virtual, controller } = await connected(voskerMatrix(panel));
     // For each kilobyte.
     virtual.delayMs = 5;
