@@ -29,12 +29,15 @@ export const keyOf = ({ mode, number }: Effect): LfxModeKey => ({
   modeId: number,
 });
 
+/** A color that stands still is one and the same, whatever number a light gives it. */
 export function findEffect(
   lists: readonly EffectList[],
   { modeType, modeId }: LfxModeKey,
 ): Effect | undefined {
   for (const { effects } of lists) {
-    const found = effects.find(({ mode, number }) => mode === modeType && number === modeId);
+    const found = effects.find(
+      ({ mode, number }) => mode === modeType && (number === modeId || mode === 'solidColor'),
+    );
     if (found) return found;
   }
   return undefined;

@@ -50,7 +50,7 @@ const PanelEffects = observer(({ model }: { model: EffectsModel }) => (
     <EffectGrid
       light={model.tabs.light}
       effects={model.effects}
-      chosen={model.chosen}
+      chosen={model.played}
       onChoose={(effect) => void model.tabs.play(effect)}
     />
   </div>

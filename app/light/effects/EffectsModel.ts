@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import { showBriefToast } from '../../common/notice/toasts';
 import type { LfxLoopMode } from '../../device/enumerations';
-import { keyOf } from '../../device/families/effectsOf';
+import { findEffect, keyOf } from '../../device/families/effectsOf';
 import type { Effect, EffectList } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import { effectIn, isSameEffect } from '../../device/records/LightsConfigData';
@@ -90,6 +90,12 @@ export class EffectsModel {
   /** The one that it stays with. */
   get chosen(): Effect | undefined {
     return this.isGoingOn ? undefined : this.effect;
+  }
+
+  /** The one that it plays now, and stays with. */
+  get played(): Effect | undefined {
+    const { list, state } = this;
+    return list && !this.isGoingOn ? findEffect([list], effectIn(state)) : undefined;
   }
 
   /** Goes through all effects of this side. */

@@ -10,9 +10,9 @@ import type { Unsubscribe } from '../../base/events';
 import { logDebug } from '../../base/log';
 import { effectsOf, findEffect, keyOf } from '../../device/families/effectsOf';
 import type { Effect, EffectList, FeatureParameter } from '../../device/families/FamilyDescription';
-import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import { effectIn, isSameEffect, type LfxModeKey } from '../../device/records/LightsConfigData';
 import { isSolidMode, isWhiteMode } from '../../device/records/lfxModes';
+import type { LightAction } from '../../device/session/DeviceTarget';
 import type { Lifetime } from '../../shell/Lifetime';
 import type { Light, LightState } from '../Light';
 import { presentIn } from './bringTogether';
@@ -209,14 +209,14 @@ export class TabsModel<Tab extends TabContent = TabContent> {
   }
 
   /** Sets something of an effect. Whoever plays something of another kind then plays the effect. */
-  changeOf(
-    { mode, number }: Effect,
-    change: (device: DeviceOperations) => Promise<void>,
-  ): Promise<boolean> {
+  changeOf({ mode, number }: Effect, change: LightAction): Promise<boolean> {
     return this.light.change((device, reached, isSure) => {
       const playsOther = !isSure || reached.some(({ lfx }) => lfx.modeType !== mode);
       // In the other order, the light would flash in what was set before.
-      return Promise.all([change(device), playsOther && device.setLfxMode(mode, number)]);
+      return Promise.all([
+        change(device, reached, isSure),
+        playsOther && device.setLfxMode(mode, number),
+      ]);
     });
   }
 
@@ -240,6 +240,12 @@ export class TabsModel<Tab extends TabContent = TabContent> {
   get played(): Effect | undefined {
     const { model, state } = this.light;
     return findEffect(effectsOf(model, state.lightsDriverType), this.playing);
+  }
+
+  /** Whose colors can be set: if the app doesn't know what the light plays, of what the page offers instead. */
+  get colored(): Effect | undefined {
+    const tab = this.tabs[this.selected];
+    return this.played ?? (tab && this.effectOn(tab));
   }
 
   /** Some effects have no use for a control that others of their list have. */

@@ -77,10 +77,10 @@ const ValueControl = observer(({ tabs, name, isWide }: ValueControlProps) => {
 /** Where a color is one of the effects, it stands beside them, too. */
 const ColorControl = observer(({ tabs: { light }, tabs }: ParameterProps) => {
   const { lfx } = light.state;
-  const { played } = tabs;
+  const { played, colored } = tabs;
   const solid = played?.mode === 'solidColor' ? played : undefined;
   if (hasPresets(tabs)) {
-    return <PresetControl tabs={tabs} isDisabled={!played || played.colors.length === 0} />;
+    return <PresetControl tabs={tabs} isDisabled={!colored || colored.colors.length === 0} />;
   }
   return (
     <PopoverSlider

@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { type Argb, RAINBOW } from '../../base/color';
+import type { LightAction } from '../../device/session/DeviceTarget';
 import type { TabsModel } from '../frame/TabsModel';
 import { type ListName, presetLists } from './presetLists';
 import { cctValueAt, type Presets, temperatureIn } from './SceneColorPresets';
@@ -31,9 +32,9 @@ export class PresetsModel {
   /** The list whose colors fit the effect. */
   get list(): ListName {
     if (this.isWhite) return this.#whites;
-    const { played, light } = this.tabs;
+    const { colored, light } = this.tabs;
     if (this.#isStill) return 'monoSolid';
-    if (played?.colors === 'gradient') return 'gradient';
+    if (colored?.colors === 'gradient') return 'gradient';
     return light.state.lightsDriverType.color === 'ic' ? 'solid' : 'monoDynamic';
   }
 
@@ -42,7 +43,7 @@ export class PresetsModel {
   }
 
   get #isStill(): boolean {
-    const mode = this.tabs.played?.mode;
+    const mode = this.tabs.colored?.mode;
     return mode === 'solidColor' || mode === 'solidColorW';
   }
 
@@ -86,7 +87,7 @@ export class PresetsModel {
 
   /** Of the effect, until it is given others. */
   get #ownColors(): readonly Argb[] {
-    return this.isGradient ? (this.tabs.played?.palette ?? RAINBOW) : (this.presets[0] ?? []);
+    return this.isGradient ? (this.tabs.colored?.palette ?? RAINBOW) : (this.presets[0] ?? []);
   }
 
   get selected(): number {
@@ -100,14 +101,14 @@ export class PresetsModel {
 
   /** The last color of some effects is what the others run on. */
   get slotNames(): readonly string[] {
-    const colors = this.tabs.played?.colors;
+    const colors = this.tabs.colored?.colors;
     const hasBackground = Array.isArray(colors) && colors.includes('bg');
     return ['FX', 'FX2', hasBackground ? 'BG' : 'FX3'];
   }
 
   /** Colors of an effect that it makes use of. */
   isUsed(index: number): boolean {
-    const colors = this.tabs.played?.colors;
+    const colors = this.tabs.colored?.colors;
     if (this.list !== 'solid' || !Array.isArray(colors)) return true;
     const slots = [['fx'], ['fx2'], ['fx3', 'bg']][index] ?? [];
     return slots.some((slot) => colors.includes(slot));
@@ -177,10 +178,10 @@ export class PresetsModel {
   }
 
   #give<List extends ListName>(list: List, preset: Presets[List]): void {
-    const { light } = this.tabs;
+    const { light, played, colored } = this.tabs;
     const shown = light.state;
-    void light.change((device, reached, isSure) =>
-      presetLists[list].give(device, preset, { shown, reached, isSure }),
-    );
+    const give: LightAction = (device, reached, isSure) =>
+      presetLists[list].give(device, preset, { shown, reached, isSure });
+    void (played || !colored ? light.change(give) : this.tabs.changeOf(colored, give));
   }
 }

@@ -65,6 +65,20 @@ test.each<[string, Partial<Lfx>, (matrix: Matrix) => unknown, ...Sent[]]>([
   await expect.poll(() => matrix.sent()).toEqual(commands);
 });
 
+test.each<[string, Partial<Lfx>, string | undefined, string, string[]]>([
+  ['a color of another number', { ...still, modeId: 5 }, 'Static', 'Static', ['setSolidColor']],
+  ['a newer effect', { ...soap, modeId: 17 }, undefined, 'Static', ['setSolidColor', 'setLfxMode']],
+  ['newer music', { modeType: 'rhythm', modeId: 9 }, undefined, 'GEQ', ['setLfxGradient']],
+  ['a drawing', { modeType: 'recScene' }, undefined, 'Static', ['setSolidColor', 'setLfxMode']],
+])('a matrix with %s marks nothing else, and can be given colors', async (...row) => {
+  const [, played, marked, colored, commands] = row;
+  const { effects, music, tabs, colors, sent } = await openMatrix(played);
+  expect([effects.played?.name, music.played?.name]).toEqual([marked, undefined]);
+  expect(tabs.colored?.name).toBe(colored);
+  colors.apply(1);
+  await expect.poll(() => sent().map(([command]) => command)).toEqual(commands);
+});
+
 test('colors that a matrix only remembers are not those that it shows', async () => {
   const gradient = [0xff00ff00, 0xff0000ff].map((color, at) => ({ position: 255 * at, color }));
   const { colors } = await openMatrix({ ...soap, gradientId: 0, gradient });
