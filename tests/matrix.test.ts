@@ -110,3 +110,28 @@ test('over Bluetooth alone, a matrix shows drawings, and says what music lacks',
   await says(page, 'Connect it to the Wi-Fi first', () => press(page, 'Show on the panel'));
   expect(wall.config.operationMode).toBe('regular');
 });
+
+test('a matrix in the Wi-Fi gets a password and is reset over Bluetooth, by itself', async () => {
+  const { page, light, home } = await openLight(voskerMatrix({ name: 'Study wall' }));
+  const lastOver = () => light.received.at(-1)?.over;
+  await press(page, 'Settings');
+  await says(page, 'over Bluetooth', () => tile(page, /^Device password/).click());
+  home.radio.place(light);
+  await tile(page, /^Device password/).click();
+  await tile(page, 'Turn on password').click();
+  for (const field of ['Enter new password', 'Enter new password again']) {
+    await page.getByLabel(field, { exact: true }).fill('1234');
+  }
+  await expect.poll(() => light.memory.password).toBe('1234');
+  await tile(page, 'Reset device').waitFor();
+  await press(page, 'Back');
+  await expect.poll(lastOver).toBe('lan');
+
+  await tile(page, /^Device password/).click();
+  await page.getByLabel('Enter password').fill('1234');
+  await tile(page, 'Reset device').click();
+  await expect.poll(() => light.receivedOf('getVerificationCode').length).toBe(1);
+  light.pressButton();
+  await expect.poll(() => light.memory.password).toBe('');
+  await page.getByRole('heading', { name: 'Study wall' }).waitFor({ state: 'detached' });
+});

@@ -1,11 +1,11 @@
 import { PasswordIcon } from '../../common/icon/icons';
-import { showInfoToast } from '../../common/notice/toasts';
 import { withBusy } from '../../common/waiting/withBusy';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { messages } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
 import { services } from '../../shell/services';
 import { askPassword } from '../connect/askPassword';
+import { overRadio } from '../connect/overRadio';
 import { managePassword } from '../pages';
 import type { SettingsRow } from './SettingsRow';
 
@@ -13,16 +13,13 @@ export const passwordRow: SettingsRow = {
   key: 'password',
   icon: PasswordIcon,
   title: 'devicePassword',
-  open: ({ controller }) => controller && void openPassword(controller),
+  open: ({ controller }) =>
+    controller &&
+    void overRadio(controller, () => openPassword(controller), messages.passwordNeedsBluetooth),
 };
 
 /** Only who knows the password may change it. */
 async function openPassword(controller: DeviceController): Promise<void> {
-  const { linkFacts } = controller.device;
-  if (linkFacts && !linkFacts.tellsPassword) {
-    showInfoToast(messages.passwordNeedsBluetooth);
-    return;
-  }
   const read = () => withBusy(() => controller.readAccessPassword());
   let found = await read();
   if (found.done && found.value !== undefined) {

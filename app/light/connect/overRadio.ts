@@ -1,0 +1,47 @@
+import { logWarn } from '../../base/log';
+import { withBusy } from '../../common/waiting/withBusy';
+import { DeviceNotOnlineException } from '../../device/command/DeviceExceptions';
+import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
+import { firstHeard } from '../../device/discovery/locateDevice';
+import { linkFacts } from '../../device/linkFacts';
+import type { DeviceController } from '../../device/session/DeviceController';
+import { services } from '../../shell/services';
+
+const SEARCH_MS = 5000;
+
+/**
+ * For what a light does only for somebody beside it: one that is connected over the network goes over to the
+ * phone's radio for as long as the work takes. Where that doesn't reach it, the user reads `failure`.
+ */
+export async function overRadio(
+  controller: DeviceController,
+  work: () => Promise<void>,
+  failure: string,
+): Promise<void> {
+  const { device } = controller;
+  const { linkKind } = device;
+  if (!linkKind || linkFacts[linkKind].tellsPassword) return work();
+  const { done } = await withBusy(() => goOver(controller), { failure });
+  if (!done) return;
+  try {
+    await work();
+  } finally {
+    // Whoever has let go of the light meanwhile, or had it reset, doesn't want it back.
+    if (device.link === 'ready' && device.linkFacts?.isRadio) {
+      controller
+        .connect({ kind: linkKind, isUnlocked: true })
+        .catch((error) => logWarn('overRadio', `not back in the network: ${error}`));
+    }
+  }
+}
+
+async function goOver(controller: DeviceController): Promise<void> {
+  const { device } = controller;
+  const kind = device.model.connection.find((each) => linkFacts[each].isRadio);
+  const scanner = services.get(DeviceScannerService);
+  if (kind && !device.answersOver(kind)) {
+    await firstHeard(scanner, [device], { kinds: ['ble'], timeLimitMs: SEARCH_MS });
+  }
+  if (!kind || !device.answersOver(kind)) throw new DeviceNotOnlineException('No radio hears it');
+  await scanner.hush('ble', () => controller.connect({ kind, isUnlocked: true, retries: 1 }));
+}
