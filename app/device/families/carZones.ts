@@ -1,7 +1,9 @@
+import { observable, runInAction } from 'mobx';
+import { madeOnce } from '../../base/madeOnce';
 import { ALL_PORTS, type LightPlace } from '../operations/LightPlace';
 import { ALL_SUB_DEVICES, subDevicePort } from '../protocol';
 import type { CompoundDeviceConfig } from '../records/CompoundDeviceConfig';
-import { type DeviceConfigData, singleLights } from '../records/DeviceConfigData';
+import { type DeviceConfigData, isAnyLit, singleLights } from '../records/DeviceConfigData';
 import type { LightsConfigData } from '../records/LightsConfigData';
 import type { ReportedConfig, ReportedLights } from '../records/ReportedConfig';
 
@@ -74,12 +76,26 @@ export function lastZone({
   return last === 'all' && modeOfAll !== 'solidColor' ? undefined : last;
 }
 
-/** Several lamps, if that is who was told last. Each still keeps what it was told alone. */
-export function zoneTogether(
+/** Leaders tell only who was told last: whoever was set together before that is known here alone. */
+const toldTogether = madeOnce((_: object) => observable.box<readonly CarLightZone[]>([]));
+
+/** For a leader that is just told something for several lamps. */
+export function rememberTogether(config: DeviceConfigData, zone: CarLightZone): void {
+  const before = zone === 'all' ? [] : zonesTogether(config).filter((each) => each !== zone);
+  runInAction(() => toldTogether(config).set([...before, zone]));
+}
+
+/**
+ * What several lamps were told together since one was last told something alone, the newest last. Each still
+ * keeps what it was told alone.
+ */
+export function zonesTogether(
   config: Pick<DeviceConfigData, 'compoundDevice' | 'ports'>,
-): CarLightZone | undefined {
+): readonly CarLightZone[] {
   const last = lastZone(config);
-  return last && !isSingleLamp(last) ? last : undefined;
+  if (!last || isSingleLamp(last)) return [];
+  const told = toldTogether(config).get();
+  return told.at(-1) === last ? told : [last];
 }
 
 /** Whether a lamp shows what is told to a zone. */
@@ -95,24 +111,25 @@ export const isLampIn = (zone: CarLightZone, lamp: CarLamp): boolean =>
 export function lightsAsShown(
   config: Pick<DeviceConfigData, 'compoundDevice' | 'ports'>,
 ): (readonly [port: number, LightsConfigData])[] {
-  const own = singleLights(config);
-  const zone = zoneTogether(config);
-  if (!zone) return own;
-  const { subDevice, ports } = carLightZones[zone];
-  const together = config.ports.get(subDevicePort(subDevice, ports));
-  return own.map(([port, lights]) => [port, together && port & ports ? together : lights]);
+  const together = zonesTogether(config).map((zone) => carLightZones[zone]);
+  return singleLights(config).map(([port, lights]) => {
+    const newest = together.findLast(({ ports }) => port & ports);
+    const shown = newest && config.ports.get(subDevicePort(newest.subDevice, newest.ports));
+    return [port, shown ?? lights];
+  });
 }
 
 /**
  * A leader may report only lamps that were used before. This gives the others: lamps on its own outputs
- * show what it reports of these; all else is taken to be off, and otherwise set like a lamp that is reported.
+ * show what it reports of these; all else is set like a lamp that is reported, and lit as soon as one is.
  */
 export function assumedZones({
   compoundDevice,
   ports,
 }: ReportedConfig): Map<number, ReportedLights> {
   const missing = new Map<number, ReportedLights>();
-  if (!compoundDevice) return missing;
+  if (!compoundDevice || ports.size === 0) return missing;
+  const isLightOn = isAnyLit({ ports });
   const { leaderAddress, subgroups } = compoundDevice;
   const own = new Set([
     leaderAddress,
@@ -125,7 +142,7 @@ export function assumedZones({
     const key = subDevicePort(subDevice, bits);
     if (ports.has(key)) continue;
     const lights = own.has(subDevice) ? ports.get(bits) : undefined;
-    missing.set(key, lights ?? { ...likeOthers(ports, bits), isLightOn: false });
+    missing.set(key, lights ?? { ...likeOthers(ports, bits), isLightOn });
   }
   return missing;
 }

@@ -43,16 +43,19 @@ export interface DeviceConfigData {
  * Its lights by port. Of a set, only what each lamp was told counts: the lamps may have been changed one
  * by one since they were told something together.
  */
-export function singleLights({
+export function singleLights<Lights = LightsConfigData>({
   ports,
-}: Pick<DeviceConfigData, 'ports'>): (readonly [port: number, LightsConfigData])[] {
+}: {
+  ports: ReadonlyMap<number, Lights>;
+}): (readonly [port: number, Lights])[] {
   const lamps = [...ports].filter(([port]) => port > 0xff && port >> 8 !== ALL_SUB_DEVICES);
   return lamps.length > 0 ? lamps : [...ports];
 }
 
 /** Whether anything of it is lit. */
-export const isAnyLit = (config: Pick<DeviceConfigData, 'ports'>): boolean =>
-  singleLights(config).some(([, { isLightOn }]) => isLightOn);
+export const isAnyLit = (config: {
+  ports: ReadonlyMap<number, { isLightOn?: boolean }>;
+}): boolean => singleLights(config).some(([, { isLightOn }]) => isLightOn === true);
 
 /** What is assumed of a controller that has not reported yet. */
 export function defaultDeviceConfig(portCount = 1): DeviceConfigData {

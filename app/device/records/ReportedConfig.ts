@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import type { DeviceConfigData } from './DeviceConfigData';
+import { type DeviceConfigData, singleLights } from './DeviceConfigData';
 import type { Lfx } from './Lfx';
 import type { LightBehavior } from './LightBehavior';
 import { defaultLightsConfig, type LightsConfigData } from './LightsConfigData';
@@ -65,8 +65,11 @@ export function besideRecord(
     for (const port of ports.keys()) {
       if (!config.ports.has(port)) config.ports.set(port, defaultLightsConfig());
     }
+    const isAllLit = switchedElsewhere(config, ports);
     for (const [port, lights] of assumedPorts) {
-      if (!config.ports.has(port)) config.ports.set(port, withDefaults(lights));
+      const known = config.ports.get(port);
+      if (!known) config.ports.set(port, withDefaults(lights));
+      else if (isAllLit !== undefined) pairs.set(known, { isLightOn: isAllLit });
     }
     if (told.systemInfo) config.systemInfo ??= defaultSystemInfo();
   });
@@ -74,6 +77,23 @@ export function besideRecord(
   if (timingTasks) pairs.set(timersById(config), toldById(config, timingTasks));
   for (const [port, lights] of ports) pair(config.ports.get(port) as object, lights, pairs);
   return pairs;
+}
+
+/**
+ * Whether all lights are lit now, or none, if somebody else has switched any. They have most likely switched the
+ * whole, and with it the lights that the controller tells nothing of.
+ */
+function switchedElsewhere(
+  config: DeviceConfigData,
+  ports: ReadonlyMap<number, ReportedLights>,
+): boolean | undefined {
+  const told = singleLights({ ports });
+  const isChanged = told.some(([port, { isLightOn }]) => {
+    const known = config.ports.get(port);
+    return known !== undefined && known.isLightOn !== isLightOn;
+  });
+  const [first, ...others] = new Set(told.map(([, { isLightOn }]) => isLightOn));
+  return isChanged && others.length === 0 ? first : undefined;
 }
 
 function withDefaults({ lfx, ...lights }: ReportedLights): LightsConfigData {

@@ -42,6 +42,23 @@ it.each([
   expect(car.misunderstood).toEqual([]);
 });
 
+it('a lamp that nobody has told anything shines as the others do, whoever switches them', async () => {
+  const car = carSet();
+  car.tellsUsedLampsOnly = true;
+  const { leader, lightsOf } = await openCar(car);
+  const areLit = () => [door, storage].map((zone) => lightsOf(zone)?.isLightOn);
+  expect(areLit()).toEqual([true, true]);
+  // Another phone.
+  for (const isOn of [false, true]) {
+    await car.passOn(255, 'turnOnOff', [255, Number(isOn)]);
+    await soon(leader.readConfiguration());
+    expect(areLit()).toEqual([isOn, isOn]);
+  }
+  await soon(leader.at(middle).turnOnOff(false));
+  await soon(leader.readConfiguration());
+  expect(areLit()).toEqual([true, true]);
+});
+
 it('a color for the whole car leaves each lamp its own, and its power reaches all', async () => {
   const { virtual, leader, device, lightsOf } = await openCar();
   await soon(leader.at(door).setSolidColor(BLUE, 1));

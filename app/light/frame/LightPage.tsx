@@ -50,6 +50,8 @@ export interface LightPageProps {
   actions?: ReactNode;
   /** While somebody else drives the light, lies over the page with the way to take it back. */
   cover?: { isShown: boolean; draw: (topBar: ReactNode) => ReactNode } | undefined;
+  /** Nothing of it is lit, but its parts are still being set. */
+  staysOpen?: boolean;
   /** It is switched on the tabs, part by part, or not at all. */
   hasNoPower?: boolean;
 }
@@ -60,7 +62,7 @@ export interface LightPageProps {
  */
 export const LightPage = observer((props: LightPageProps) => {
   const { light, part = light, partChoice, tabs, settings } = props;
-  const { picture, cover, hasNoPower = false } = props;
+  const { picture, cover, hasNoPower = false, staysOpen = false } = props;
   const page = usePage();
   const { onTop } = page;
   useConnection(light);
@@ -71,7 +73,9 @@ export const LightPage = observer((props: LightPageProps) => {
   useEffect(() => model.followUnseen(() => page.onTop), [model, page]);
   const [position] = useState(() => new PagerPosition(model.selected));
   const isOn = hasNoPower || (light.isOn ?? light.state.isLightOn);
-  const isCovered = !isOn || cover?.isShown === true;
+  const isOpen = isOn || staysOpen;
+  const isCovered = !isOpen || cover?.isShown === true;
+  const isPartOff = part !== light && part.isOn === false;
   const powerSwitch = useModel((lifetime) => new PowerSwitch(light, lifetime));
   // A page that closes has let go of the light by itself, and must not say that it is lost.
   const isConnected = light.link === 'connected' || !onTop;
@@ -113,15 +117,12 @@ export const LightPage = observer((props: LightPageProps) => {
         <DisabledArea isDisabled={!isConnected} className={styles.controls ?? ''}>
           <div className={styles.settings}>
             {partChoice}
-            <DisabledArea
-              isDisabled={part !== light && part.isOn === false}
-              className={styles.part ?? ''}
-            >
+            <DisabledArea isDisabled={isPartOff} className={styles.part ?? ''}>
               <TabArea key={part.key} model={model} position={position} />
             </DisabledArea>
           </div>
           <div className={styles.dock}>
-            <div className={styles.tabs}>
+            <DisabledArea isDisabled={isPartOff} className={styles.tabs ?? ''}>
               <TabBar
                 label={messages.mode}
                 items={model.tabs.map((tab) => ({
@@ -133,13 +134,13 @@ export const LightPage = observer((props: LightPageProps) => {
                 selected={model.tabs[model.selected]?.key ?? ''}
                 onSelect={(tab) => model.select(model.tabs.findIndex(({ key }) => key === tab))}
               />
-            </div>
+            </DisabledArea>
             {!hasNoPower && (
               <IconButton
                 ref={power}
-                label={messages.turnOff}
+                label={isOn ? messages.turnOff : messages.turnOn}
                 className={styles.power}
-                onPress={() => void powerSwitch.switchTo(false)}
+                onPress={() => void powerSwitch.switchTo(!isOn)}
               >
                 <PowerIcon />
               </IconButton>
@@ -149,7 +150,7 @@ export const LightPage = observer((props: LightPageProps) => {
       </main>
       {cover?.draw(<TopBar title={title} onStage />)}
       <LightOffOverlay
-        isOn={isOn || cover?.isShown === true}
+        isOn={isOpen || cover?.isShown === true}
         isWaiting={!isOn && powerSwitch.isWaiting}
         onTurnOn={() => void powerSwitch.switchTo(true)}
         topBar={<TopBar title={title} onStage />}

@@ -46,6 +46,7 @@ export const CarHomePage = observer(({ light }: { light: Light }) => {
       tabs={shown === undefined || shown === 'all' ? tabsOfWhole : tabs}
       settings={carSettings}
       picture={<LitCar lamps={lamps} />}
+      staysOpen={lamps.staysOpen}
     />
   );
 });

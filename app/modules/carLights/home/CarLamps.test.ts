@@ -48,18 +48,58 @@ test('lamps return to their own look after they were set together', async () => 
   const chassis = virtual.members.get(17)?.config.ports.get(1);
   expect(chassis?.isLightOn).toBe(true);
 
-  const own = { lfx: { modeType: 'regular', modeId: 5 }, lfxLoopMode: 'regular' };
   await lamps.choose('sevenColored');
-  expect([lamps.sourceOf('door'), lamps.sourceOf('storage')]).toEqual(['door', 'sevenColored']);
+  expect([lamps.sourceOf('door'), lamps.sourceOf('storage')]).toEqual(['all', 'sevenColored']);
   // It isn't one of them.
-  expect(door).toMatchObject(own);
-  await lamps.choose('all');
+  expect(door.lfx).toMatchObject({ modeType: 'solidColor', solidColor: RED });
   await lamps.choose('console');
   expect(lamps.sourceOf('door')).toBe('door');
-  expect(door).toMatchObject(own);
+  expect(door).toMatchObject({
+    lfx: { modeType: 'regular', modeId: 5 },
+    lfxLoopMode: 'regular',
+  });
   expect(chassis?.isLightOn).toBe(false);
   expect(lastZone(leader.device.config)).toBe('console');
   expect(virtual.misunderstood).toEqual([]);
+});
+
+test('of quick taps, the last one counts for every lamp', async () => {
+  const { virtual, car, lamps, door } = await openCar();
+  const middle = virtual.config.ports.get(1);
+  await lampOf(car, 'door').change((device) => device.setLfxMode('regular', 5));
+  await lampOf(car, 'console').change((device) => device.setLfxMode('regular', 7));
+  await Promise.all((['all', 'colorful', 'door'] as const).map((zone) => lamps.choose(zone)));
+  expect([middle?.lfx.modeId, door.lfx.modeId]).toEqual([7, 5]);
+  expect(lamps.shown).toBe('door');
+});
+
+test('whoever loses the link goes on with the lamp that they had chosen', async () => {
+  const { virtual, leader, car, lamps } = await openCar();
+  await lamps.choose('door');
+  // Its colors were tried out, on a page above this one.
+  await lampOf(car, 'wheel').change((device) => device.resetLfx({ ...car.state.lfx }, true));
+  await leader.disconnect();
+  await leader.connect();
+  expect(lamps.shown).toBe('door');
+
+  await leader.disconnect();
+  await lamps.choose('chassis');
+  const heard = virtual.receivedOf('resetLfx').length;
+  await leader.connect();
+  await expect.poll(() => virtual.receivedOf('resetLfx')).toHaveLength(heard + 1);
+  expect([lamps.shown, lastZone(leader.device.config)]).toEqual(['chassis', 'chassis']);
+});
+
+test('the only lamp that was lit can be lit again by itself', async () => {
+  const { leader, car, lamps } = await openCar();
+  await leader.operations.turnOnOff(false);
+  await lampOf(car, 'console').change((device) => device.turnOnOff(true));
+  await lamps.switchShown(false);
+  expect([car.isOn, lamps.staysOpen]).toEqual([false, true]);
+  await lamps.switchShown(true);
+  expect(lampOf(car, 'door').isOn).toBe(false);
+  await leader.operations.turnOnOff(false);
+  expect(lamps.staysOpen).toBe(false);
 });
 
 test('whoever gets a car back from another phone is where that one was', async () => {
@@ -81,7 +121,7 @@ test('a lamp without power is named by its place', async () => {
   const doors = lampOf(car, 'door');
   await doors.change((device) => device.setLightsBrightness(0.2));
   await expect
-    .poll(() => vi.mocked(showErrorToast).mock.calls)
-    .toEqual([[expect.stringContaining('Doors')]]);
+    .poll(() => vi.mocked(showErrorToast).mock.lastCall)
+    .toEqual([expect.stringContaining('Doors')]);
   expect(doors.state.lfx.brightness).toBe(1);
 });

@@ -1,13 +1,15 @@
-import { makeAutoObservable, reaction } from 'mobx';
+import { compareStructural, makeAutoObservable, reaction, runInAction } from 'mobx';
 import { logDebug } from '../../../base/log';
+import { newestWins } from '../../../base/newestWins';
 import {
   type CarLamp,
   type CarLightZone,
   isLampIn,
   isSingleLamp,
   lastZone,
+  rememberTogether,
   zonesOf,
-  zoneTogether,
+  zonesTogether,
 } from '../../../device/families/carZones';
 import type { Light } from '../../../light/Light';
 import type { Lifetime } from '../../../shell/Lifetime';
@@ -18,16 +20,38 @@ import { showAgain } from './showAgain';
 export class CarLamps {
   readonly car: Light;
   chosen: CarLightZone | undefined = undefined;
+  /** The only lamp that was lit has been switched off by itself: whoever did so still sets it. */
+  staysOpen = false;
+  /** Where the leader was while this page spoke with it. */
+  readonly #known = new Set<CarLightZone>();
+  /** The last choice that has reached the lamps. */
+  #told: CarLightZone | undefined;
+  /** Some may still show what they were told together. */
+  #areTogether = false;
+  /** It takes a while until all lamps have returned, and people tap on. */
+  readonly #tell = newestWins((zone: CarLightZone) => this.#tellLamps(zone));
 
   constructor(car: Light, lifetime: Lifetime) {
     this.car = car;
     makeAutoObservable(this, { car: false });
     lifetime.add(
-      // Another phone may have had the car while this one was away.
       reaction(
-        () => this.car.controller?.device.link === 'ready',
-        (isThere) => isThere && this.#returnToLast(),
-        { fireImmediately: true },
+        () => {
+          const device = this.car.controller?.device;
+          return { isThere: device?.link === 'ready', last: device && lastZone(device.config) };
+        },
+        ({ isThere, last }, before) => {
+          if (!isThere) return;
+          if (!before?.isThere) this.#return(last);
+          if (last) this.#known.add(last);
+        },
+        { fireImmediately: true, equals: compareStructural },
+      ),
+    );
+    lifetime.add(
+      reaction(
+        () => this.car.isOn,
+        (isOn) => isOn && this.#endStay(),
       ),
     );
   }
@@ -48,33 +72,64 @@ export class CarLamps {
     return this.zones.find((zone) => zone === this.chosen) ?? this.lamps[0] ?? this.zones[0];
   }
 
-  /** Lamps that were last told something together. */
-  get together(): CarLightZone | undefined {
-    const config = this.car.controller?.device.config;
-    return config && zoneTogether(config);
-  }
-
   /** What a lamp shows is either its own, or what several were told last. */
   sourceOf(lamp: CarLamp): CarLightZone {
-    const { together } = this;
-    return together && isLampIn(together, lamp) ? together : lamp;
+    const config = this.car.controller?.device.config;
+    const together = config ? zonesTogether(config) : [];
+    return together.findLast((zone) => isLampIn(zone, lamp)) ?? lamp;
   }
 
-  /** The lamps that are set together show it at once, and return to their own look afterwards. */
+  /** Lamps that are set together show it at once, and go on so until one is set by itself. */
   async choose(zone: CarLightZone): Promise<void> {
-    const { shown: before, together, lamps } = this;
+    const before = this.shown;
     if (zone === before) return;
     logDebug('CarLamps', `selectLights: ${before} => ${zone}`);
     this.chosen = zone;
-    const returning = together ? lamps.filter((lamp) => !isLampIn(zone, lamp)) : [];
-    for (const lamp of returning) await showAgain(lampOf(this.car, lamp));
-    // Last, since others find the car by whoever was told last.
-    await showAgain(lampOf(this.car, zone));
+    // The whole car is lit by the button that covers it.
+    if (zone === 'all') this.staysOpen = false;
+    await this.#tell(zone);
   }
 
-  /** Where somebody was last, on this phone or another. */
-  #returnToLast(): void {
+  async switchShown(isOn: boolean): Promise<void> {
+    const { shown, car } = this;
+    if (!shown) return;
+    const sent = lampOf(car, shown).change((device) => device.turnOnOff(isOn));
+    this.staysOpen = !isOn && car.isOn === false;
+    await sent;
+  }
+
+  async #tellLamps(zone: CarLightZone): Promise<void> {
     const config = this.car.controller?.device.config;
-    this.chosen = (config && lastZone(config)) ?? this.shown;
+    if (!isSingleLamp(zone)) {
+      this.#areTogether = true;
+      if (config) rememberTogether(config, zone);
+    }
+    const isAlone = isSingleLamp(zone) && this.#areTogether;
+    const returning = isAlone ? this.lamps.filter((lamp) => lamp !== zone) : [];
+    for (const lamp of returning) await showAgain(lampOf(this.car, lamp));
+    // Last, since others find the car by whoever was told last.
+    if (!(await showAgain(lampOf(this.car, zone)))) return;
+    this.#told = zone;
+    if (isAlone) this.#areTogether = false;
+  }
+
+  /**
+   * Back at the car, people go on with the lamp that they had chosen. Only where another phone has set others
+   * meanwhile, this one follows.
+   */
+  #return(last: CarLightZone | undefined): void {
+    if (last && !isSingleLamp(last)) this.#areTogether = true;
+    if (this.chosen && (!last || this.#known.has(last))) {
+      if (this.#told !== this.chosen) void this.#tell(this.chosen);
+      return;
+    }
+    this.chosen = last ?? this.shown;
+    this.#told = this.chosen;
+  }
+
+  #endStay(): void {
+    runInAction(() => {
+      this.staysOpen = false;
+    });
   }
 }

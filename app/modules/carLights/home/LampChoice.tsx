@@ -40,7 +40,7 @@ export const LampChoice = observer(({ lamps }: { lamps: CarLamps }) => {
         <Switch
           label={messages.powerOf(zoneText(shown))}
           isSelected={lamp.isOn === true}
-          onChange={(isOn) => void lamp.change((device) => device.turnOnOff(isOn))}
+          onChange={(isOn) => void lamps.switchShown(isOn)}
         />
       )}
     </div>

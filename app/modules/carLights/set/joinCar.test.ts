@@ -113,6 +113,24 @@ test.each([
   expect(lamps.flatMap(({ misunderstood }) => misunderstood)).toEqual([]);
 });
 
+test('the first controllers at the doors go on shining, and a leader that is bound again keeps them', async () => {
+  const { lamps, controllerOf } = await unpack();
+  const [first, door] = lamps as [VirtualController, VirtualController];
+  first.tellsUsedLampsOnly = true;
+  const leader = controllerOf(first);
+  const car = newCar(leader, 'Bluebird');
+  await soon(joinCar(car, leader, 'console'));
+  await soon(leader.operations.turnOnOff(false));
+  await soon(joinCar(car, controllerOf(door), 'doorLF'));
+  expect([...door.config.ports.values()].map(({ isLightOn }) => isLightOn)).toEqual([true, true]);
+
+  await soon(joinCar(car, leader, 'console'));
+  expect(first.config.compoundDevice).toMatchObject({
+    entries: [{ hardwareAddress: door.mac, address: 1 }],
+    subgroups: [{ address: 224, members: [1] }],
+  });
+});
+
 test('a controller without power is named by its place, and joins once it is back', async () => {
   const { lamps, controllerOf } = await unpack();
   const [first, door] = lamps as [VirtualController, VirtualController];

@@ -1,13 +1,17 @@
 import { pause } from '../../../base/waiting';
-import { isSingleLamp, zonesOf, zoneTogether } from '../../../device/families/carZones';
-import type { CompoundDeviceConfig } from '../../../device/records/CompoundDeviceConfig';
+import {
+  type CarLightZone,
+  isSingleLamp,
+  zonesOf,
+  zonesTogether,
+} from '../../../device/families/carZones';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { lightOf } from '../../../light/lightOf';
 import { renameDevice } from '../../../light/settings/renameDevice';
 import { lampOf } from '../home/lampOf';
 import { showAgain } from '../home/showAgain';
 import { type Car, groupIdOf, groupOfCar, isLedBy, leaderOfCar } from './Car';
-import { inSubgroups, type Members, withMember } from './members';
+import { inSubgroups, type Members, withMember, withoutAddress } from './members';
 import { type CarPlace, carPlaces } from './places';
 import { storeCar } from './storeCar';
 import { surely } from './surely';
@@ -34,13 +38,22 @@ export async function joinCar(
 async function beginCar(car: Car, leader: DeviceController, place: CarPlace): Promise<void> {
   const { address, subgroups } = carPlaces[place];
   const groupId = groupIdOf(car);
+  // Being bound makes it forget whom it leads, also in this very car.
+  await surely(leader, () => leader.readConfiguration());
+  const others = membersLedBy(leader, groupId);
   await surely(leader, (device) => device.bindGroup(groupId, address, 'leader'));
   for (const subgroup of subgroups) {
     await surely(leader, (device) => device.subscribeSubgroup(groupId, subgroup, 'leader'));
   }
-  await keepMembers(leader, { entries: [], subgroups: inSubgroups([], place) });
+  await keepMembers(leader, { ...others, subgroups: inSubgroups(others.subgroups, place) });
   await storeCar(car, leader);
   await surely(leader, () => renameDevice(leader, car.name));
+}
+
+function membersLedBy({ device }: DeviceController, groupId: number): Members {
+  const set = device.config.compoundDevice;
+  if (set?.groupId !== groupId) return { entries: [], subgroups: [] };
+  return withoutAddress(set, set.leaderAddress);
 }
 
 async function joinLeader(
@@ -55,6 +68,8 @@ async function joinLeader(
   const set = leader.device.config.compoundDevice;
   if (!set) throw new Error('The leader of the car has forgotten it');
   const { groupId } = set;
+  // It changes as soon as the leader knows the new one.
+  const before = zonesOf(set);
   await surely(controller, (device) => device.bindGroup(groupId, address, 'slave'));
   for (const subgroup of subgroups) {
     const isFirst = !set.subgroups.some((known) => known.address === subgroup);
@@ -74,27 +89,31 @@ async function joinLeader(
   // Otherwise it would come back without its leader.
   if (!groupOfCar(car)) throw new Error('The car has been removed meanwhile');
   await storeCar(car, controller);
-  await showItsPart(car, place, set);
+  await showItsPart(car, place, before);
 }
 
 /**
  * New lamps take over what is known of their part of the car. Otherwise they would go on with an effect of
  * their own when the others only get another color. The first ones in their part shine.
  */
-async function showItsPart(car: Car, place: CarPlace, before: CompoundDeviceConfig): Promise<void> {
+async function showItsPart(
+  car: Car,
+  place: CarPlace,
+  before: readonly CarLightZone[],
+): Promise<void> {
   const group = groupOfCar(car);
   if (!group?.leader) return;
   const whole = lightOf({ kind: 'group', group });
-  const together = zoneTogether(group.leader.device.config);
+  const together = zonesTogether(group.leader.device.config);
   const { address, subgroups } = carPlaces[place];
   const heard = subgroups.map((subgroup) => ({ address: subgroup, members: [address] }));
   const parts = zonesOf({ leaderAddress: address, entries: [], subgroups: heard });
   for (const zone of parts.filter(isSingleLamp)) {
     const lamp = lampOf(whole, zone);
-    const isFirst = !zonesOf(before).includes(zone);
+    const isFirst = !before.includes(zone);
     await showAgain(lamp, isFirst ? { ...lamp.state, isLightOn: true } : lamp.state);
   }
-  if (together) await showAgain(lampOf(whole, together));
+  for (const zone of together) await showAgain(lampOf(whole, zone));
 }
 
 export async function keepMembers(leader: DeviceController, members: Members): Promise<void> {

@@ -45,7 +45,7 @@ export function withoutMember(members: Members, hardwareAddress: string): Member
 }
 
 /** What nobody hears any more isn't kept. */
-function withoutAddress({ entries, subgroups }: Members, address: number): Members {
+export function withoutAddress({ entries, subgroups }: Members, address: number): Members {
   return {
     entries: entries.filter((entry) => entry.address !== address),
     subgroups: subgroups

@@ -7,7 +7,7 @@ import {
   type CarLightZone,
   isSingleLamp,
   zonesOf,
-  zoneTogether,
+  zonesTogether,
 } from '../../../device/families/carZones';
 import { messages } from '../../../l10n/messages';
 import type { Light } from '../../../light/Light';
@@ -45,9 +45,9 @@ export const CarColorOrdersPage = observer(({ light }: PropertiesOf<typeof carCo
 /** The test ends the effect of the lamp, which then shows it again, or what all showed together. */
 async function correct(car: Light, zone: CarLightZone): Promise<void> {
   const lamp = lampOf(car, zone);
-  const together = car.controller && zoneTogether(car.controller.device.config);
+  const together = car.controller ? zonesTogether(car.controller.device.config) : [];
   const before = { ...lamp.state, lfx: { ...lamp.state.lfx } };
   await services.get(NavigatorService).open(colorOrder, { light: lamp });
   await showAgain(lamp, before);
-  if (together) await showAgain(lampOf(car, together));
+  for (const each of together) await showAgain(lampOf(car, each));
 }
