@@ -79,3 +79,46 @@ test('a car is made out of the box, lit lamp by lamp, taught its signals, rename
     undefined,
   ]);
 });
+
+test('whoever leaves in the middle of adding finds the car whole at home, and no lamp flashes on', async () => {
+  const { page, home } = await openApp({ lights: () => [] });
+  const press = (name: string | RegExp) => button(page, name).click();
+  const [below, middle, microphone] = ['110105', '110101', '110106'].map((digits) =>
+    home.radio.controllers.find(({ mac }) => mac.endsWith(digits)),
+  );
+  const isFlashing = () => middle?.memory.isIdentifying;
+
+  await press('Add');
+  await page.getByRole('menuitem', { name: 'Add Device' }).click();
+  await press(/110101/);
+  await page.getByRole('heading', { name: 'Which car is it in?' }).waitFor();
+  await expect.poll(isFlashing).toBe(true);
+  await goBack(page);
+  await expect.poll(isFlashing).toBe(false);
+
+  await press(/^BRANTEL/);
+  await press('New car');
+  await page.getByRole('textbox').fill('Van');
+  await press('OK');
+  await press('Central console');
+  await press('Confirm');
+  await press('Continue to add');
+  await press(/110105/);
+  await press('Confirm');
+  await press('Continue to add');
+  await press(/110102/);
+  await page.getByText('Which lamp flashes white?').waitFor();
+  await goBack(page);
+  await press('Exit');
+  await press(/^Van/);
+  expect(middle?.config.compoundDevice?.entries).toMatchObject([{ address: 17 }]);
+
+  // It has one place and no lamp: there is nothing to ask.
+  await press('Settings');
+  await press(/^Controllers/);
+  await press('Add a controller');
+  await press(/110106/);
+  await page.getByText('Wireless MIC: ready').waitFor();
+  expect([below, microphone].map((each) => each?.memory.group?.address)).toEqual([17, 18]);
+  expect(home.radio.controllers.filter(({ memory }) => memory.isIdentifying)).toEqual([]);
+});

@@ -4,6 +4,7 @@ import type { KeptScene } from './ControllerMemory';
 import {
   carChannels,
   carLamp,
+  carMicrophone,
   carSet,
   melkarPair,
   meshRemoteControl,
@@ -185,12 +186,16 @@ function newNode(): VirtualController {
   return quilletNode({ name: 'QUILLET', mac: 'A0B0C011000C' });
 }
 
-/** Enough for another car: four go inside, one below it. */
+/** Enough for another car: four go inside, one below it, and a microphone. */
 function newCarLamps(): VirtualController[] {
   const inside = [1, 2, 3, 4].map((number) =>
     carLamp({ name: 'BRANTEL', mac: `A0B0C011010${number}` }),
   );
-  return [...inside, carLamp({ name: 'DORVIK', mac: 'A0B0C0110105', model: 258 })];
+  return [
+    ...inside,
+    carLamp({ name: 'DORVIK', mac: 'A0B0C0110105', model: 258 }),
+    carMicrophone({ name: 'TAV-MIC', mac: 'A0B0C0110106' }),
+  ];
 }
 
 function roadster(): VirtualController {

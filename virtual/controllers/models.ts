@@ -242,6 +242,13 @@ export function carLamp({ model = 257, ...options }: StripOptions = {}): Virtual
   return lamp;
 }
 
+/** It hears for the lamps of a car, and has none itself. */
+export function carMicrophone(options: ControllerOptions = {}): VirtualController {
+  const microphone = makeController(44_033, car, options);
+  microphone.config.ports = new Map();
+  return microphone;
+}
+
 export interface CarOptions extends ControllerOptions {
   /** Where in the car its controllers are, beside the leader in the middle. */
   places?: readonly Exclude<CarPlace, 'console'>[];

@@ -82,6 +82,8 @@ export interface FamilyDescription {
    * connected to it. Nothing reaches others through it.
    */
   readonly sleeps?: boolean;
+  /** A part of a set that has no light: nobody can do anything with it alone. */
+  readonly isAccessory?: boolean;
   /** It drives a motor, whose speed is set like the brightness of a white. */
   readonly hasMotor?: boolean;
   /** What single models, and those that derive from them, change. */

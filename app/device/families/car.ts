@@ -44,6 +44,6 @@ export const car: FamilyDescription = {
       effects: list.effects.map((effect) => ({ ...effect, canPause: false })),
     })),
   picture: 'car',
-  // The microphone of a set has no light of its own.
-  variants: { 44033: { effects: () => [] } },
+  // The microphone of a set.
+  variants: { 44033: { isAccessory: true, effects: () => [] } },
 };

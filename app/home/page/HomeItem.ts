@@ -63,9 +63,10 @@ export class HomeItem {
     return this.target.kind === 'group' && this.target.group.kind !== 'set';
   }
 
-  /** A remote control switches others. */
+  /** A remote control switches others, and a microphone nothing. */
   get hasPower(): boolean {
-    return !familyOf(this.model).sleeps;
+    const { sleeps, isAccessory } = familyOf(this.model);
+    return !sleeps && !isAccessory;
   }
 
   /** It is there by itself, and can't be changed or removed. */

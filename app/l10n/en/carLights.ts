@@ -20,6 +20,7 @@ export const carLights = {
   enterCarName: 'Please enter the car name',
   failedToSetupPassword: 'Failed to setup password',
   footwell: 'Footwell',
+  ignoreRecommendation: 'Ignore',
   interiorLightsNotSupportedChassisOnly:
     'It is not supported to add the interior lights when only the chassis light is available. After removing the chassis light, add the interior light (BRANTEL) and then add the chassis light (DORVIK).',
   joiningPlace: (place: string) => `Setting up: ${place}`,
@@ -40,6 +41,8 @@ export const carLights = {
   membersOfCar: 'Controllers',
   newCar: 'New car',
   noWelcomeLights: 'None',
+  othersLoseTheirLeader:
+    'It leads the other controllers there: each of them has to be added anew afterwards.',
   outageChainReaction: 'Outage chain reaction',
   placeIsReady: (place: string) => `${place}: ready`,
   placeIsTaken: (place: string) => `${place}: taken`,
@@ -48,6 +51,10 @@ export const carLights = {
   pleaseStayOnThisScreen: 'Please stay on this screen',
   recommendPrimaryControllerInArea: (areaName: string) =>
     `For optimal experience, we recommend designating the device installed in "${areaName}" as the primary controller.`,
+  // The lines below it: what the two buttons "Exit" and "Ignore" do.
+  recommendedAreaExit: (areaName: string) =>
+    `Click the "Exit" button below to return to the device discovery page and connect the device installed in "${areaName}". (To avoid interference, please power off devices in other locations while keeping only the "${areaName}" device powered on.)`,
+  recommendedAreaIgnore: 'To retain the current device as primary controller, select "Ignore"',
   removeAccessoryFirst: (accessoryName: string) =>
     `Please remove the accessory "${accessoryName}" from the device first.`,
   removeAndResetDevice: 'Remove and reset device.',

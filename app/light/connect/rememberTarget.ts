@@ -1,6 +1,7 @@
 import { logError } from '../../base/log';
 import { HomeAccountService } from '../../cloud/HomeAccount';
 import { showErrorToast } from '../../common/notice/toasts';
+import { familyOf } from '../../device/families/familyOf';
 import type { Device } from '../../device/records/Device';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
@@ -10,15 +11,19 @@ import { services } from '../../shell/services';
 import { DeviceRepositoryService } from '../../store/DeviceRepository';
 import { isSetModel } from '../../store/deviceCode';
 import { GroupRepositoryService } from '../../store/GroupRepository';
+import { shownTarget } from './shownTarget';
 
 /** Code of the light that the app opens by itself when it starts. */
 export const lastConnectedDevice = preference('last_connected_device', 'string');
 
 export const opensLastLight = preference('pref_auto_connect_enabled', 'boolean', true);
 
-/** Nobody waits for it: the light's page opens while the phone and the account still write. */
+/**
+ * Nobody waits for it: the light's page opens while the phone and the account still write. An accessory
+ * is stored with the set that it joins.
+ */
 export function rememberTarget(target: DeviceTarget, isNew: boolean): void {
-  if (isNew) {
+  if (isNew && !familyOf(shownTarget(target).model).isAccessory) {
     store(target).catch((error: unknown) => {
       logError('rememberTarget', error);
       showErrorToast(messages.failedToAddDevice);

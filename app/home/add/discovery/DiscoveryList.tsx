@@ -38,7 +38,7 @@ export const DiscoveryList = observer(({ discovery, model, onOpen, onAdd }: Disc
         {(target) => (
           <FoundLightCard
             target={target}
-            isAdded={discovery.isStored(target)}
+            isAdded={discovery.isAdded(target)}
             isBeingAdded={discovery.isBeingAdded(target)}
             onOpen={() => onOpen(target)}
             onAdd={onAdd && (() => onAdd(target))}

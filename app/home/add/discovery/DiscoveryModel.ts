@@ -76,7 +76,12 @@ export class DiscoveryModel {
   }
 
   get hasAdded(): boolean {
-    return this.found.some((target) => this.isStored(target));
+    return this.found.some((target) => this.isAdded(target));
+  }
+
+  /** Where one is chosen for something else, that the user has it already isn't what counts. */
+  isAdded(target: DeviceTarget): boolean {
+    return !this.#settings.accepts && this.isStored(target);
   }
 
   isStored(target: DeviceTarget): boolean {

@@ -21,7 +21,7 @@ import { carSetup } from '../pages';
 import { CarPlan } from '../picture/CarPlan';
 import { type Car, newCar } from './Car';
 import styles from './CarChoicePage.module.css';
-import { useFlashing } from './useFlashing';
+import { letGo, useFlashing } from './useFlashing';
 
 /** For a controller that belongs to no car yet: one of the user's cars, or a new one. */
 export const CarChoicePage = observer(({ controller }: { controller: DeviceController }) => {
@@ -40,7 +40,7 @@ export const CarChoicePage = observer(({ controller }: { controller: DeviceContr
     () =>
       void page.lifetime.add(() => {
         // Once it leads a car, the page of that car holds it.
-        if (!controller.device.config.compoundDevice) void controller.disconnect();
+        if (!controller.device.config.compoundDevice) void letGo(controller);
       }),
     [page, controller],
   );

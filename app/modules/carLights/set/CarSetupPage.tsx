@@ -7,9 +7,11 @@ import { CheckIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { Spinner } from '../../../common/waiting/Spinner';
 import { messages } from '../../../l10n/messages';
+import { NavigatorService } from '../../../shell/Navigator';
 import type { PropertiesOf } from '../../../shell/pages/page';
 import { useModel } from '../../../shell/pages/useModel';
 import { useLeaveHandler, usePage } from '../../../shell/pages/usePage';
+import { services } from '../../../shell/services';
 import type { carSetup } from '../pages';
 import { CarPlan, type CarSpot } from '../picture/CarPlan';
 import { placeText } from '../zoneTexts';
@@ -18,9 +20,9 @@ import styles from './CarSetupPage.module.css';
 import { findController } from './findController';
 import { JoiningModel } from './JoiningModel';
 import { openNewCar } from './openNewCar';
-import type { CarPlace } from './places';
-import { stopFlashing, useFlashing } from './useFlashing';
-import { isOfAnotherCar, whyNot } from './whyNot';
+import { type CarPlace, isMicrophone } from './places';
+import { letGo, stopFlashing, useFlashing } from './useFlashing';
+import { questionBefore, whyNot } from './whyNot';
 
 /**
  * People stand beside their car with the phone in one hand: the lamp that is meant flashes, a tap says
@@ -51,36 +53,48 @@ export const CarSetupPage = observer(
           singleButton: true,
         });
         leave();
-      } else if (isOfAnotherCar(car, model.controller)) {
-        const isSure = await showConfirmDialog({ title: messages.adoptFromAnotherCar });
-        if (!isSure) leave();
+        return;
       }
+      const question = questionBefore(car, model.controller);
+      if (question && !(await showConfirmDialog(question))) leave();
+      // There is nothing to ask: it has only one place, and no lamp to be seen by.
+      else if (isMicrophone(model.controller.device.model.identifier)) await model.join();
     }
 
+    /** Below are the pages on which the first controller began: they would have it begin again. */
     function leave(): void {
-      void letGo();
-      page.close();
+      void letGoOfController();
+      if (isOpenBelow) page.close();
+      else services.get(NavigatorService).popToHome();
     }
 
-    async function letGo(): Promise<void> {
-      await stopFlashing(model.controller);
-      if (leaderOfCar(car) !== model.controller) await model.controller.disconnect();
+    async function letGoOfController(): Promise<void> {
+      const { controller: last } = model;
+      await (leaderOfCar(car) === last ? stopFlashing(last) : letGo(last));
     }
 
     async function join(): Promise<void> {
       if (model.isFirst && recommended && recommended !== place && step === 'choosing') {
         const isSure = await showConfirmDialog({
           title: messages.note,
-          content: messages.recommendPrimaryControllerInArea(placeText(recommended)),
-          confirmText: messages.continueText,
+          content: [
+            messages.recommendPrimaryControllerInArea(placeText(recommended)),
+            messages.recommendedAreaExit(placeText(recommended)),
+            messages.recommendedAreaIgnore,
+          ].join('\n'),
+          cancelText: messages.exit,
+          confirmText: messages.ignoreRecommendation,
         });
-        if (!isSure) return;
+        if (!isSure) {
+          leave();
+          return;
+        }
       }
       await model.join();
     }
 
     async function addAnother(): Promise<void> {
-      void letGo();
+      void letGoOfController();
       const next = await findController(car);
       if (!next) return;
       recommend(undefined);
@@ -89,7 +103,7 @@ export const CarSetupPage = observer(
     }
 
     async function finish(): Promise<void> {
-      await letGo();
+      await letGoOfController();
       if (isOpenBelow) page.close();
       else await openNewCar(car, model.isFirst);
     }
@@ -105,13 +119,16 @@ export const CarSetupPage = observer(
         confirmText: messages.exit,
         dismissible: true,
       });
-      if (isSure) void letGo();
-      return isSure === true;
+      if (isSure) leave();
+      return false;
     });
 
     const name = place && placeText(place);
     const texts = {
-      choosing: { title: messages.whereIsLamp, hint: name ?? messages.whereIsLampHint },
+      choosing:
+        place === 'wirelessMic'
+          ? { title: placeText(place), hint: undefined }
+          : { title: messages.whereIsLamp, hint: name ?? messages.whereIsLampHint },
       joining: {
         title: messages.joiningPlace(name ?? ''),
         hint: messages.pleaseStayOnThisScreen,

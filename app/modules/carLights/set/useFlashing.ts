@@ -44,6 +44,8 @@ async function flash(
       signal.throwIfAborted();
       logDebug('useFlashing', error);
     });
+    // Nobody would end what begins now.
+    signal.throwIfAborted();
     if (controller.device.isConnected) {
       const address = await controller.operations.identify(true);
       // The page may have been left while the lamp answered.
@@ -53,6 +55,12 @@ async function flash(
     }
     await pause(REPEAT_MS, signal);
   }
+}
+
+/** Without a link, nobody could tell it any more to end its flashing. */
+export async function letGo(controller: DeviceController): Promise<void> {
+  await stopFlashing(controller);
+  await controller.disconnect();
 }
 
 /** Twice, since nobody notices when it gets lost. */

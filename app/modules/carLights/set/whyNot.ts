@@ -18,11 +18,21 @@ export function whyNot(car: Car, { device }: DeviceController): string | undefin
   return taken.includes('wirelessMic') ? messages.placeIsTaken(messages.wirelessMic) : undefined;
 }
 
-/** It leads or follows in another car, as far as it tells. */
-export function isOfAnotherCar(
+/** What its owner has to agree to before it joins. */
+export function questionBefore(
   car: Car,
-  { device: { config, status } }: DeviceController,
-): boolean {
+  controller: DeviceController,
+): { title: string; content?: string } | undefined {
+  if (!isOfAnotherCar(car, controller)) return undefined;
+  const led = controller.device.config.compoundDevice?.entries.length ?? 0;
+  return {
+    title: messages.adoptFromAnotherCar,
+    ...(led > 0 && { content: messages.othersLoseTheirLeader }),
+  };
+}
+
+/** It leads or follows in another car, as far as it tells. */
+function isOfAnotherCar(car: Car, { device: { config, status } }: DeviceController): boolean {
   const groupId = setOfCar(car)?.groupId ?? groupIdOf(car);
   if (config.compoundDevice) return config.compoundDevice.groupId !== groupId;
   const belongs = status?.role === 'leader' || status?.role === 'slave';
