@@ -6,6 +6,7 @@ import {
   carLamp,
   carSet,
   pirrelLight,
+  sceneStrip,
   tarnelStrip,
 } from '../../virtual/controllers/models';
 import type { CloudClient } from '../cloud/CloudClient';
@@ -118,23 +119,35 @@ it.each([10007, 10008])(
   },
 );
 
-it('one that has gone while it was lit doesn’t keep its group from being lit, unless all have gone', async () => {
-  const house = home();
-  const members = [await house.find(tarnelStrip()), await house.find(tarnelStrip())] as const;
-  const [left, right] = members;
-  const light = roomOf(members);
-  const leave = async (member: DeviceController) => {
-    await soon(member.disconnect());
-    runInAction(() => member.device.addresses.clear());
-  };
-  for (const member of members) await soon(member.connect());
-  await leave(right);
-  await soon(lightOf({ kind: 'single', controller: left }).change((it) => it.turnOnOff(false)));
-  expect(right.device.isLightOn).toBe(true);
-  expect(light.isOn).toBe(false);
-  await leave(left);
-  expect(light.isOn).toBe(true);
-});
+it.each([
+  ['that has gone', ({ device }: DeviceController) => device.addresses.clear()],
+  [
+    'that another phone has',
+    ({ device }: DeviceController) => {
+      device.heldBy = { phone: 'Ben’s' };
+    },
+  ],
+])(
+  'one %s while it was lit doesn’t keep its group from being lit, unless it is so with all',
+  async (_, lose) => {
+    const house = home();
+    const find = () => house.find(sceneStrip(), { over: ['bluetooth'] });
+    const members = [await find(), await find()] as const;
+    const [left, right] = members;
+    const light = roomOf(members);
+    const leave = async (member: DeviceController) => {
+      await soon(member.disconnect());
+      runInAction(() => lose(member));
+    };
+    for (const member of members) await soon(member.connect());
+    await leave(right);
+    await soon(lightOf({ kind: 'single', controller: left }).change((it) => it.turnOnOff(false)));
+    expect(right.device.isLightOn).toBe(true);
+    expect(light.isOn).toBe(false);
+    await leave(left);
+    expect(light.isOn).toBe(true);
+  },
+);
 
 it('whether a car is lit, its leader knows, whatever else is known of its lamps', async () => {
   const leader = await home().find(carSet(), { over: ['bluetooth'] });

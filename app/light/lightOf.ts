@@ -71,9 +71,9 @@ class TargetLight implements Light {
       if (!speaker?.device.isConfigKnown) return undefined;
       return isLitAt(speaker, this.target.at);
     }
-    // A member that was lit when it lost its power counts as lit: the group would seem to be on, and
-    // nobody could switch the others on.
-    const there = this.#listeners.filter(({ isOnline }) => isOnline);
+    // Of those that nobody can reach, as they have lost their power or another phone has them, some may
+    // count as lit: the group would seem to be on, and nobody could switch the others on.
+    const there = this.#listeners.filter(({ isOnline, isTaken }) => isOnline && !isTaken);
     const counted = there.length > 0 ? there : this.#listeners;
     const known = counted.flatMap(({ isLightOn }) => isLightOn ?? []);
     return known.length > 0 ? known.includes(true) : undefined;

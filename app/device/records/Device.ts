@@ -135,6 +135,12 @@ export class Device {
     return this.isConnected || this.usableKinds.some(isHeard);
   }
 
+  /** Another phone has it by radio, and there is no other way to it. */
+  get isTaken(): boolean {
+    const isFree = this.isConnected || this.usableKinds.some((kind) => !linkFacts[kind].isExclusive);
+    return this.heldBy !== undefined && !isFree;
+  }
+
   /** For news of its power that is newer than what it has advertised. */
   learnPower(isLightOn: boolean | undefined): void {
     this.leftAt = performance.now();

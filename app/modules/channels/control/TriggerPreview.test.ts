@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+// @vitest-environment happy-dom
+import { expect, test, vi } from 'vitest';
 import { carChannels } from '../../../../virtual/controllers/models';
 import { home } from '../../../device/session/sessionFixture';
 import { lightOf } from '../../../light/lightOf';
@@ -44,4 +45,24 @@ test('what is tried out for a trigger stays chosen when the controller tells wha
   expect(car.memory.signals[0]?.light[0]).toBe(3);
   await controller.readConfiguration();
   expect(lfx.modeId).toBe(3);
+});
+
+test('the channels show their own light while the app is out of sight, and then what was tried out', async () => {
+  const car = carChannels();
+  const controller = await home().find(car, { over: ['bluetooth'] });
+  await controller.connect();
+  const trigger = lightOf({ kind: 'single', controller }).part({ trigger: 0 });
+  const preview = new TriggerPreview(trigger);
+  await trigger.change((device) => device.setLfxMode('regular', 2));
+  const turn = (state: DocumentVisibilityState) => {
+    vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(state);
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
+  turn('hidden');
+  await expect.poll(() => car.memory.preview).toBeUndefined();
+  turn('visible');
+  await expect.poll(() => car.memory.preview?.[0]).toBe(2);
+  preview.end();
+  await expect.poll(() => car.memory.preview).toBeUndefined();
+  expect(car.receivedOf('endTriggerPreview')).toHaveLength(2);
 });
