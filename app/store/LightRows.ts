@@ -19,6 +19,11 @@ export class LightRows {
     this.#devices = devices;
   }
 
+  /** Changes whenever the light is removed, with all that was kept for it, or added. Observable. */
+  ownerOf(code: string): number | undefined {
+    return this.#devices.find(code)?.id;
+  }
+
   list<Row extends Owned>(table: TableDefinition<Row>, code: string): Promise<Stored<Row>[]> {
     return this.#store.table(table).list(this.#of<Row>(code));
   }

@@ -1,4 +1,4 @@
-import { when } from 'mobx';
+import { reaction, when } from 'mobx';
 import { logError } from '../../../base/log';
 import { madeOnce } from '../../../base/madeOnce';
 import type { Device } from '../../../device/records/Device';
@@ -32,8 +32,14 @@ function readNames(deviceCode: string | undefined): LightNames {
     triggers: new SlotNames(slotKinds.triggers, rows, deviceCode),
     groups: new ChannelGroups(rows, deviceCode),
   };
-  for (const part of Object.values(names)) {
-    read(part).catch((error) => logError('namesOf', `names not read: ${error}`));
+  const readAll = () => {
+    for (const part of Object.values(names)) {
+      read(part).catch((error) => logError('namesOf', `names not read: ${error}`));
+    }
+  };
+  // They go with their light, and don't come back with it.
+  if (deviceCode !== undefined) {
+    reaction(() => rows.ownerOf(deviceCode), readAll, { fireImmediately: true });
   }
   return names;
 }
