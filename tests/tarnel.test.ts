@@ -122,8 +122,10 @@ test('colors, the own ones among them', async () => {
   expect(lfx.brightness).toBeCloseTo(0.5, 2);
 
   await choose(page, 'Custom');
+  // A free place takes what the light shows.
   await press(page, 'Blue, #0000FF');
-  await expect.poll(() => lfx.solidColor).toBe(0xff0000ff);
+  await page.getByRole('button', { name: 'Pink, #FF00FF', pressed: true }).waitFor();
+  expect(lfx.solidColor).toBe(0xffff00ff);
   await slider(page, 'Hue').press('Home');
   await page.getByRole('button', { name: 'Red, #FF0000', pressed: true }).waitFor();
   await page.getByRole('button', { name: 'Red, #FF0000', pressed: true }).press('Enter');

@@ -58,7 +58,7 @@ export function walkOf(seed: number, wanted: Partial<Walk> = {}): Walk {
 
 /** Neither ends the walk, nor needs something else, nor sends sounds for ever. */
 const LEFT_ALONE =
-  /^dismiss$|^cancel$|tutorial|reset|restore|restart|firmware|update|password|wi-?fi|network|hotspot|feedback|manual|(remove|delete) device|unbind|transfer|microphone|music player|computer|image|gif|video|photo|camera|rec$|record|export|share|install|create scene|art-net|operating mode|light type|layout/i;
+  /^dismiss$|^cancel$|^back|tutorial|reset|restore|restart|firmware|update|password|wi-?fi|network|hotspot|feedback|manual|(remove|delete) device|unbind|transfer|microphone|music player|computer|image|gif|video|photo|camera|rec$|record|export|share|install|create scene|art-net|operating mode|light type|layout/i;
 
 const STEPS = 25;
 const QUIET_MS = 10_000;
@@ -72,7 +72,7 @@ function choose({ seed }: Walk, step: number, home: string, sight: Sight): Touch
   const isAside = sight.isCovered || sight.path !== home;
   const free = sight.controls.filter(
     ({ role, name, isFree }) =>
-      isFree && name && role !== 'text' && !LEFT_ALONE.test(name) && name !== 'Back',
+      isFree && name && role !== 'text' && !LEFT_ALONE.test(name),
   );
   // Nobody stays for ever in a list or in the settings.
   if (isAside && (free.length === 0 || chance(seed, step, 'aside') < 0.3)) return BACK;

@@ -31,13 +31,16 @@ export const FirstUseHint = observer(
       const record = recordOf(hint, services.get(TutorialRepositoryService));
       return new FirstUse(record, () => isInSight(area.current), lifetime);
     });
+    const markUsed = () => {
+      if (!isDisabled) use.use();
+    };
     return (
       <div
         ref={area}
         className={styles.area}
         data-disabled={isDisabled || undefined}
-        onPointerDownCapture={() => use.use()}
-        onKeyDownCapture={() => use.use()}
+        onPointerDownCapture={markUsed}
+        onKeyDownCapture={markUsed}
       >
         <div
           className={styles.hint}

@@ -74,7 +74,8 @@ test('own colors of older lights come back as bright as they were, unless that w
   await model.chooseCell(1);
   expect(lastColor()).toEqual(['setSolidColor', 0, 0, 255, 51]);
   await model.chooseCell(2);
-  expect(lastColor()).toEqual(['setSolidColor', 0, 0, 255, 255]);
+  expect(lastColor()).toEqual(['setSolidColor', 0, 0, 255, 51]);
+  await model.setColor(0xff0000ff, 1);
 
   // An effect is dimmed on another tab.
   await model.light.change((device) => device.setLfxMode('regular', 1));
@@ -83,6 +84,18 @@ test('own colors of older lights come back as bright as they were, unless that w
   model.letGoOfCell();
   await model.chooseCell(2);
   expect(lastColor()).toEqual(['setSolidColor', 0, 0, 255, 255]);
+});
+
+test('a free place takes what the light shows, and a second tap lets go of it', async () => {
+  const { model, sent } = await openColors();
+  await model.setColor(0xffff00ff);
+  model.showCustom(true);
+  await model.chooseCell(1);
+  expect([model.cells[1], model.isFree(1), model.editedCell]).toEqual([0xffff00ff, false, 1]);
+  await model.chooseCell(1);
+  expect(model.editedCell).toBeUndefined();
+  const colors = sent().filter(([command]) => command === 'setSolidColor');
+  expect(colors.map((color) => color.slice(1, 4).join())).toEqual(Array(3).fill('255,0,255'));
 });
 
 test('own colors that are read late leave alone what was picked meanwhile', async () => {

@@ -1,4 +1,4 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { makeAutoObservable, observable, runInAction } from 'mobx';
 import { type Argb, cctColor, colorFromHsv, hsvFromColor } from '../../base/color';
 import { logError } from '../../base/log';
 import { nameOfColor } from '../../common/color/nameOfColor';
@@ -20,8 +20,8 @@ export class SolidModel {
   readonly tabs: TabsModel;
   readonly tab: TabContent;
   readonly #store: CustomColors;
-  /** What the user has put into the slots; whites in a code of their own. */
-  slots: readonly Argb[] = presetSlots;
+  /** What the user has put into slots; whites in a code of their own. */
+  readonly own = observable.map<number, Argb>();
   /** The cells show the user's own, not the presets. */
   isCustom = false;
   /** The own cell that takes whatever is picked next. */
@@ -41,9 +41,7 @@ export class SolidModel {
     const stored = await this.#store.load(code);
     runInAction(() => {
       // What the user has put into a slot meanwhile is newer.
-      this.slots = this.slots.map((color, slot) =>
-        color === presetSlots[slot] ? (stored.get(slot) ?? color) : color,
-      );
+      this.own.replace([...stored, ...this.own]);
     });
   }
 
@@ -95,8 +93,7 @@ export class SolidModel {
 
   /** It holds no color of the user's own yet. */
   isFree(cell: number): boolean {
-    const slot = this.#slotOf(cell);
-    return this.isCustom && this.slots[slot] === presetSlots[slot];
+    return this.isCustom && !this.own.has(this.#slotOf(cell));
   }
 
   /** For those who don't see the cells. */
@@ -114,8 +111,15 @@ export class SolidModel {
     this.editedCell = undefined;
   }
 
-  /** The second tap on an own cell lets go of it. */
+  /** A free cell takes what the light shows; the second tap on an own cell lets go of it. */
   async chooseCell(cell: number): Promise<void> {
+    if (this.isFree(cell) && this.editedCell !== cell) {
+      this.editedCell = cell;
+      if (this.side === 'color') await this.setColor(this.color);
+      else await this.setTemperature(this.temperature);
+      await this.keepCell();
+      return;
+    }
     const stored = this.#cellSlots[cell] as Argb;
     this.editedCell = this.isCustom && this.editedCell !== cell ? cell : undefined;
     if (this.side === 'color') await this.setColor(stored, this.#brightnessOf(stored));
@@ -141,7 +145,8 @@ export class SolidModel {
   async keepCell(): Promise<void> {
     if (this.editedCell === undefined) return;
     const slot = this.#slotOf(this.editedCell);
-    const color = this.slots[slot] as Argb;
+    const color = this.own.get(slot);
+    if (color === undefined) return;
     try {
       for (const code of this.#deviceCodes) await this.#store.save(code, slot, color);
     } catch (error) {
@@ -180,7 +185,9 @@ export class SolidModel {
   }
 
   get #cellSlots(): readonly Argb[] {
-    const slots = this.isCustom ? this.slots : presetSlots;
+    const slots = presetSlots.map((preset, slot) =>
+      this.isCustom ? (this.own.get(slot) ?? preset) : preset,
+    );
     return this.side === 'color' ? slots.slice(0, SLOT_COUNT) : slots.slice(SLOT_COUNT);
   }
 
@@ -190,7 +197,7 @@ export class SolidModel {
 
   #putIntoCell(color: Argb | undefined): void {
     if (this.editedCell !== undefined && color !== undefined) {
-      this.slots = this.slots.with(this.#slotOf(this.editedCell), color);
+      this.own.set(this.#slotOf(this.editedCell), color);
     }
   }
 
