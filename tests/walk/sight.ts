@@ -12,6 +12,7 @@ export interface Control {
 /** What is to be seen of a page of the app. */
 export interface Sight {
   path: string;
+  /** Of a car, with the lamp that is chosen. */
   tab: string;
   /** Something lies over the page: a question, a menu, a sheet. */
   isCovered: boolean;
@@ -69,7 +70,9 @@ export const look = (page: Page): Promise<Sight> =>
     );
     return {
       path: all('[data-path]').at(-1)?.getAttribute('data-path') ?? '',
-      tab: textOf(all('[aria-current=page]').at(-1)),
+      tab: all('[aria-current=page], [aria-label=Areas] :checked')
+        .map((element) => nameOf(element) || textOf(element))
+        .join(),
       isCovered: all('[role=dialog], [role=alertdialog], [role=menu]').length > 0,
       controls,
       notes: all('main [role=status], main output').map(textOf).filter(Boolean),

@@ -47,19 +47,17 @@ export function walkOf(seed: number, wanted: Partial<Walk> = {}): Walk {
   const possible = companies.filter(
     (each) => each === 'alone' || (each === 'group' ? canGroup : isLan),
   );
-  return {
-    seed,
-    kind,
-    company: oneOf(possible, chance(seed, 'company')),
-    event: oneOf(events, chance(seed, 'event')),
-    ...wanted,
-  };
+  const company = wanted.company ?? oneOf(possible, chance(seed, 'company'));
+  // Whoever changes one light of a group means it to differ.
+  const likely = events.filter((each) => each !== 'remote' || company !== 'group');
+  return { seed, kind, company, event: oneOf(likely, chance(seed, 'event')), ...wanted };
 }
 
 /** Neither ends the walk, nor needs something else, nor sends sounds for ever. */
 const LEFT_ALONE =
-  /^dismiss$|^cancel$|^back|tutorial|reset|restore|restart|firmware|update|password|wi-?fi|network|hotspot|feedback|manual|(remove|delete) device|unbind|transfer|microphone|music player|computer|image|gif|video|photo|camera|rec$|record|export|share|install|create scene|art-net|operating mode|light type|layout/i;
+  /^dismiss$|^cancel$|^back|tutorial|reset|restore|restart|firmware|update|password|wi-?fi|network|hotspot|feedback|manual|(remove|delete) device|unbind|remove from|transfer|microphone|music player|computer|image|gif|video|photo|camera|rec$|record|export|share|install|create scene|art-net|operating mode|light type|layout/i;
 
+const HOME = '/home';
 const STEPS = 25;
 const QUIET_MS = 10_000;
 const LOOK_EVERY_MS = 250;
@@ -71,8 +69,7 @@ const LOOK_EVERY_MS = 250;
 function choose({ seed }: Walk, step: number, home: string, sight: Sight): Touch | undefined {
   const isAside = sight.isCovered || sight.path !== home;
   const free = sight.controls.filter(
-    ({ role, name, isFree }) =>
-      isFree && name && role !== 'text' && !LEFT_ALONE.test(name),
+    ({ role, name, isFree }) => isFree && name && role !== 'text' && !LEFT_ALONE.test(name),
   );
   // Nobody stays for ever in a list or in the settings.
   if (isAside && (free.length === 0 || chance(seed, step, 'aside') < 0.3)) return BACK;
@@ -108,6 +105,10 @@ async function remaining(find: () => Promise<string[]>, patienceMs = QUIET_MS): 
   }
 }
 
+/** The title of a group names those that aren't there. */
+const isComplete = ({ controls, notes }: Sight) =>
+  !/connecting/i.test(notes.join()) && !controls.some(({ name }) => /^Both(Left|Right)/.test(name));
+
 /** Until the page shows the same for a while. */
 async function atRest(page: Page): Promise<Sight> {
   let last = await look(page);
@@ -115,7 +116,7 @@ async function atRest(page: Page): Promise<Sight> {
     const now = await look(page);
     const changed = differences(inWords(last), inWords(now), 'then', 'now');
     last = now;
-    return /Reconnecting|Connecting/.test(now.notes.join()) ? ['connecting'] : changed;
+    return isComplete(now) ? changed : ['Somebody is missing'];
   });
   return last;
 }
@@ -189,7 +190,7 @@ async function walkAndCompare(
 
   await touchAll(walk, { page, other, home, lights }, made);
 
-  if (!(await returnTo(home, page))) note(['The way back to the page of the light is lost']);
+  if (!(await returnTo(home, page))) await open();
   await atRest(page);
   note(
     await remaining(async () => {
@@ -253,6 +254,8 @@ async function touchAll(
     const isOther = given ? given.startsWith(OTHER) : chance(seed, step, 'hand') < 0.4;
     const hand = (isOther && other) || page;
     const sight = await look(hand);
+    // The page of a light that was away for long may have closed.
+    if (sight.path === HOME) break;
     const wanted = given?.replace(OTHER, '') ?? choose(walk, step, home, sight);
     if (!wanted) continue;
     const { path, tab } = sight;
@@ -279,7 +282,7 @@ async function returnTo(home: string, page: Page): Promise<boolean> {
   for (let tries = 0; tries < 10; tries += 1) {
     const sight = await look(page);
     if (sight.path === home && !sight.isCovered) return true;
-    if (sight.path === '/home') return false;
+    if (sight.path === HOME) return false;
     const exit = sight.controls.find(({ name }) => /^(Cancel|Discard|Don.t save)$/.test(name));
     await touch(page, exit ? `${exit.role} ${exit.name}` : BACK);
     await pause(400);

@@ -137,7 +137,8 @@ export class Device {
 
   /** Another phone has it by radio, and there is no other way to it. */
   get isTaken(): boolean {
-    const isFree = this.isConnected || this.usableKinds.some((kind) => !linkFacts[kind].isExclusive);
+    const isFree =
+      this.isConnected || this.usableKinds.some((kind) => !linkFacts[kind].isExclusive);
     return this.heldBy !== undefined && !isFree;
   }
 
