@@ -1,18 +1,10 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import {
-  doubleStrip,
-  sceneStrip,
-  sennikLight,
-  testBoard,
-  unpackedStrip,
-} from '../virtual/controllers/models';
-import type { VirtualHome } from '../virtual/VirtualHome';
 import { findFlaws } from './findFlaws';
 import { readIn, wantedLanguage } from './inLanguage';
-import { openApp } from './openApp';
+import { openForWalk } from './openForWalk';
 import { touchable } from './touchable';
-import { goTo, type Walks, type Way } from './ways';
+import { goTo, type Walks } from './ways';
 
 interface Size {
   width: number;
@@ -31,21 +23,6 @@ const otherSizes: Readonly<Record<string, Size>> = {
 
 /** What still has to be mended, and why it is so. This list is to become empty. */
 const KNOWN: Readonly<Record<string, string>> = {};
-
-/** The lights that a walk names, or those that any home has. Near them is one that has a password. */
-function lightsOf(walk: readonly Way[], { lan, radio }: VirtualHome) {
-  radio.place(doubleStrip({ name: 'Shop window' }));
-  radio.place(unpackedStrip({ name: 'Parcel' }));
-  radio.place(sennikLight({ name: 'Stairs', model: 25 }));
-  radio.place(testBoard({ name: 'Test board' }));
-  const names = walk.flat().filter((step) => step instanceof RegExp);
-  const all = [...new Set([...lan.controllers, ...radio.controllers])];
-  const named = all.filter(({ name }) => names.some((start) => start.test(name)));
-  const shed = sceneStrip({ name: 'Garden shed' });
-  shed.memory.password = '4711';
-  radio.place(shed);
-  return named.length > 0 ? named : lan.controllers;
-}
 
 /** Until everything stands where it stays. */
 async function atRest(page: Page): Promise<void> {
@@ -103,10 +80,8 @@ export function checkLayout(
   test.concurrent.for(Object.entries(walks))(
     'on the pages %s, nothing touchable lies under something else, and no text is cut',
     async ([walk, places], { onTestFinished }) => {
-      const isNew = walk === 'of newcomers';
-      const lights = (home: VirtualHome) => lightsOf(places, home);
-      const options = { lights, language, size: SMALLEST_SIZE, ...(isNew && { preferences: {} }) };
-      const app = await openApp(options, onTestFinished);
+      const options = { language, size: SMALLEST_SIZE };
+      const app = await openForWalk([walk, places], options, onTestFinished);
       const found = new Map<string, string[]>();
       for (const [index, way] of places.entries()) {
         await goTo(way, app);

@@ -1,5 +1,6 @@
 import { readdir, readFile } from 'node:fs/promises';
-import { basename, join } from 'node:path';
+import { basename, join, resolve } from 'node:path';
+import { pathToFileURL } from 'node:url';
 import { type Browser, chromium } from 'playwright-core';
 import { inject, onTestFinished, type TestContext } from 'vitest';
 import { type AppOptions, type OpenedApp, startApp } from './startApp';
@@ -11,6 +12,14 @@ const LOG_LINES = 20;
 
 type OnEnd = (work: (context: TestContext) => Promise<void>) => void;
 
+/** Chromium, or what the module launches that `LIGHTS_BROWSER` names: another browser, used in the same way. */
+async function launch(): Promise<Browser> {
+  const { LIGHTS_BROWSER } = process.env;
+  if (!LIGHTS_BROWSER) return chromium.launch(inject('browser'));
+  const other = await import(/* @vite-ignore */ pathToFileURL(resolve(LIGHTS_BROWSER)).href);
+  return other.launch();
+}
+
 let shared: Promise<Browser> | undefined;
 
 /** Of all tests that run one after the other in this process: starting one takes as long as a short test. */
@@ -18,7 +27,7 @@ function sharedBrowser(): Promise<Browser> {
   const forget = () => {
     shared = undefined;
   };
-  shared ??= chromium.launch(inject('browser')).then((browser) => {
+  shared ??= launch().then((browser) => {
     browser.once('disconnected', forget);
     return browser;
   });
@@ -28,7 +37,7 @@ function sharedBrowser(): Promise<Browser> {
 
 /** For tests that run side by side: a single one would be what all of them wait for. */
 async function ownBrowser(onEnd: OnEnd): Promise<Browser> {
-  const browser = await chromium.launch(inject('browser'));
+  const browser = await launch();
   onEnd(() => browser.close());
   return browser;
 }

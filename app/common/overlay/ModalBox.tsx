@@ -6,6 +6,9 @@ import styles from './ModalBox.module.css';
 import { overlayElement } from './OverlayArea';
 import { useShownModal } from './openModal';
 
+/** A little more than what moves out takes. */
+const LONGEST_WAY_OUT_MS = 500;
+
 export interface ModalBoxProps {
   /** Names the dialog when it has no heading of its own. */
   label?: string | undefined;
@@ -23,12 +26,16 @@ export interface ModalBoxProps {
 export const ModalBox = observer(
   ({ label, role = 'dialog', scrimClassName, boxClassName, boxRef, children }: ModalBoxProps) => {
     const { modal, remove } = useShownModal();
-    // It stays hidden until a phone's keyboard has come up. If it is closed before, nothing moves whose end
-    // would remove it.
+    // It stays hidden until a phone's keyboard has come up.
     const seenSince = useRef(Number.POSITIVE_INFINITY);
     const { isOpen } = modal;
+    // React Aria removes it once it has moved out. That never comes if it wasn't seen yet, or if the browser
+    // gives up the transition, as Safari does when a page of the other scheme opens: it would take every tap.
     useEffect(() => {
-      if (!isOpen && seenSince.current === Number.POSITIVE_INFINITY) remove();
+      if (isOpen) return undefined;
+      const isSeen = seenSince.current < Number.POSITIVE_INFINITY;
+      const end = setTimeout(remove, isSeen ? LONGEST_WAY_OUT_MS : 0);
+      return () => clearTimeout(end);
     }, [isOpen, remove]);
     const look = useMemo(() => (isOpen ? {} : presentLook()), [isOpen]);
     return (

@@ -9,6 +9,7 @@ vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
 /** What plays while something leaves. Once it is stopped, nobody hears that it has ended. */
 class Motion {
+  static last: Motion | undefined;
   playState = 'running';
   cancel: () => void = () => undefined;
   readonly finished = new Promise<void>((resolve, reject) => {
@@ -18,6 +19,10 @@ class Motion {
       reject(new Error('stopped'));
     };
   });
+
+  constructor() {
+    Motion.last = this;
+  }
 }
 
 beforeAll(loadModalBox);
@@ -50,6 +55,17 @@ async function passFrames(count = 30): Promise<void> {
 test('a dialog that is closed before it is seen doesn’t stay over the page', async () => {
   const { asked } = await open();
   act(() => asked.close(true));
+  await passFrames();
+  expect(layers).toHaveLength(0);
+});
+
+test('a dialog whose way out the browser gives up doesn’t stay over the page', async () => {
+  const { asked } = await open();
+  await passFrames();
+  act(() => asked.close(true));
+  await passFrames(2);
+  expect(layers).toHaveLength(1);
+  Motion.last?.cancel();
   await passFrames();
   expect(layers).toHaveLength(0);
 });
