@@ -1,5 +1,5 @@
 import react from '@vitejs/plugin-react';
-import { defineConfig, type Plugin } from 'vite';
+import { defineConfig, type Plugin, type Rolldown } from 'vite';
 
 /** Shows the shared components at /gallery while the app is developed; they aren't built into it. */
 const gallery: Plugin = {
@@ -44,6 +44,29 @@ const introAlone: Plugin = {
   },
 };
 
+/** What a worker begins with has a file of its own, so that later ones import it from there. */
+function besideEntry(
+  id: string,
+  bundle: Pick<Rolldown.PluginContext, 'getModuleInfo'>,
+): string | undefined {
+  const importers = bundle.getModuleInfo(id)?.importers ?? [];
+  return importers.some((importer) => bundle.getModuleInfo(importer)?.isEntry)
+    ? 'atWork'
+    : undefined;
+}
+
+/** Safari runs the first file of a worker once more when a later one imports from it. */
+const workersRunOnce: Plugin = {
+  name: 'workersRunOnce',
+  generateBundle(_, bundle) {
+    const chunks = Object.values(bundle).filter((part) => part.type === 'chunk');
+    for (const { name, fileName } of chunks.filter(({ isEntry }) => isEntry)) {
+      const importer = chunks.find(({ imports }) => imports.includes(fileName));
+      if (importer) this.error(`${importer.name} imports ${name}, which would run twice`);
+    }
+  },
+};
+
 export default defineConfig({
   plugins: [react(), gallery, introAlone, launchFirst],
   build: {
@@ -74,7 +97,13 @@ export default defineConfig({
     },
   },
   // So that what few jobs need, such as unpacking videos, is fetched when one needs it.
-  worker: { format: 'es' },
+  worker: {
+    format: 'es',
+    plugins: () => [workersRunOnce],
+    rolldownOptions: {
+      output: { codeSplitting: { groups: [{ name: besideEntry, debugName: 'atWork' }] } },
+    },
+  },
   // Neither the built app nor its data are sources.
   optimizeDeps: { entries: ['index.html', 'app/common/gallery/index.html'] },
   server: {

@@ -141,12 +141,15 @@ test('of a picture, the part is kept that the user cuts out, as it stands uprigh
 
 test("what can't be used ends in a sentence", async () => {
   const page = await openGallery();
+  const photo = await paintHalves(page, 'image/jpeg');
+  const firstPixel = photo.findIndex((byte, at) => byte === 0xff && photo[at + 1] === 0xda);
   for (const [state, content, words] of [
     ['A GIF', 'RIFF', 'Please choose a GIF file!'],
     ['A video', gif, 'Please select video file!'],
     ['A video', 'RIFF\0\0\0\0AVI LIST', "This phone can't read AVI files."],
     ['A video', '\0\0\0\x18ftypisom\0\0\0\0isom', 'Unable to parse the media file.'],
     ['A picture', '\0\0\0\x18ftypheic\0\0\0\0', "This phone can't read HEIC files."],
+    ['A picture', photo.subarray(0, firstPixel + 20), 'Unable to parse the media file.'],
   ] as const) {
     await says(page, words, () => choose(page, state, fileOf('a', '', content)));
   }

@@ -23,6 +23,13 @@ export interface Order {
   change?: Change;
 }
 
+/** Why something isn't drawn. */
+export interface Problem {
+  text: string;
+  /** Its code didn't come, and a browser asks for that only once. */
+  isLostCode?: true;
+}
+
 interface Shown {
   context: Context;
   picture: Picture;
@@ -64,14 +71,14 @@ function paintPicture(
 /** Draws all pictures by one clock, which stands still when none of them moves. */
 export class Easel {
   readonly #drawings: Drawings;
-  readonly #tell: (problem: string) => void;
+  readonly #tell: (problem: Problem) => void;
   readonly #pictures = new Map<number, Shown>();
   /** By name, the late ones: nothing while their code is on its way. */
   readonly #late = new Map<string, Drawing<unknown> | undefined>();
   #isWaiting = false;
   #movedAt = 0;
 
-  constructor(drawings: Drawings, tell: (problem: string) => void) {
+  constructor(drawings: Drawings, tell: (problem: Problem) => void) {
     this.#drawings = drawings;
     this.#tell = tell;
   }
@@ -136,10 +143,9 @@ export class Easel {
     if (!drawing || !('load' in drawing)) return drawing;
     if (!this.#late.has(name)) {
       this.#late.set(name, undefined);
-      // The page hears of an error that nobody in the worker has caught, and knows that code is missing.
       drawing.load().then(
         (loaded) => this.#begin(name, loaded),
-        (error) => reportError(error),
+        (error) => this.#tell({ text: `"${name}" didn't come: ${error}`, isLostCode: true }),
       );
     }
     return this.#late.get(name);
@@ -159,7 +165,7 @@ export class Easel {
       this.#paint(shown, time);
     } catch (error) {
       shown.isBroken = true;
-      this.#tell(`"${shown.picture.drawing}" can't be drawn: ${error}`);
+      this.#tell({ text: `"${shown.picture.drawing}" can't be drawn: ${error}` });
     }
   }
 

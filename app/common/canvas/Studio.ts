@@ -1,7 +1,8 @@
 import { logError } from '../../base/log';
+import { tellOfLostCode } from '../code/lostCode';
 import { changeFrom } from './changes';
 import type { Drawings } from './Drawing';
-import { Easel, type Order, type Picture } from './Easel';
+import { Easel, type Order, type Picture, type Problem } from './Easel';
 
 /** What goes to the drawings' side: orders for pictures, and news that all drawings look at. */
 export type Letter<News> = { order: Order } | { news: News };
@@ -54,19 +55,22 @@ export class Studio<Known extends Drawings = Drawings, News = never> {
 
   #toWorker() {
     const worker = this.#parts.startWorker();
-    worker.onmessage = ({ data }) => logProblem(data);
+    worker.onmessage = ({ data }) => hearProblem(data);
     return (letter: Letter<News>, transfer: Transferable[]) => worker.postMessage(letter, transfer);
   }
 
   #toPage() {
     const ready = this.#parts
       .load()
-      .then(({ drawings, hear }) => reader(drawings, hear, logProblem));
+      .then(({ drawings, hear }) => reader(drawings, hear, hearProblem));
     return (letter: Letter<News>) => void ready.then((read) => read(letter));
   }
 }
 
-const logProblem = (problem: string) => logError('Studio', problem);
+function hearProblem({ text, isLostCode }: Problem): void {
+  logError('Studio', text);
+  if (isLostCode) tellOfLostCode();
+}
 
 const canHandOver = (canvas: HTMLCanvasElement) => 'transferControlToOffscreen' in canvas;
 
@@ -74,7 +78,7 @@ const canHandOver = (canvas: HTMLCanvasElement) => 'transferControlToOffscreen' 
 export function reader<News>(
   drawings: Drawings,
   hear: (news: News) => void,
-  tell: (problem: string) => void,
+  tell: (problem: Problem) => void,
 ) {
   const easel = new Easel(drawings, tell);
   return (letter: Letter<News>) => {

@@ -1,12 +1,12 @@
 import { Studio } from '../../common/canvas/Studio';
-import { tellOfLostCode } from '../../common/code/lostCode';
+import { tellOfLostWorker } from '../../common/code/lostCode';
 import type { drawings } from './drawings';
 
 /** Where the live pictures of all lights are drawn. They hear the sound that the lights follow. */
 export const studio = new Studio<typeof drawings, readonly number[]>({
   startWorker() {
     const worker = new Worker(new URL('./pictureWorker.ts', import.meta.url), { type: 'module' });
-    worker.addEventListener('error', tellOfLostCode);
+    tellOfLostWorker(worker);
     return worker;
   },
   load: async () => {

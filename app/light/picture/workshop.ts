@@ -1,10 +1,10 @@
 import { Workshop } from '../../base/Workshop';
-import { tellOfLostCode } from '../../common/code/lostCode';
+import { tellOfLostWorker } from '../../common/code/lostCode';
 import type { jobs } from './jobs';
 
 function startWorker(): Worker {
   const worker = new Worker(new URL('./jobWorker.ts', import.meta.url), { type: 'module' });
-  worker.addEventListener('error', tellOfLostCode);
+  tellOfLostWorker(worker);
   return worker;
 }
 

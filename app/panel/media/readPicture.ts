@@ -14,6 +14,22 @@ const smaller = ({ width, height }: LedSize): LedSize => {
 
 /** As it stands upright in the phone's gallery, made smaller. */
 export async function readPicture(file: Blob): Promise<ImageBitmap> {
+  const picture = await unpackPicture(file);
+  if (hasPixels(picture)) return picture;
+  picture.close();
+  throw new MediaException('unreadable');
+}
+
+/** Of a photo that was cut off, browsers may unpack nothing, and say that all is well. */
+function hasPixels(picture: ImageBitmap): boolean {
+  const { width, height } = picture;
+  const context = new OffscreenCanvas(width, height).getContext('2d');
+  context?.drawImage(picture, 0, 0);
+  const pixels = context?.getImageData(0, 0, width, height).data.buffer;
+  return !pixels || new Uint32Array(pixels).some(Boolean);
+}
+
+async function unpackPicture(file: Blob): Promise<ImageBitmap> {
   const unpacked = await createImageBitmap(file).catch(() => undefined);
   if (!unpacked) return readShown(file);
   const { width, height } = smaller(unpacked);
