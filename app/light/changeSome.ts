@@ -2,7 +2,7 @@ import type { Device } from '../device/records/Device';
 import type { LightAction } from '../device/session/DeviceTarget';
 import type { Light, LightState } from './Light';
 
-/** Has only these members of a group do something; the others don't hear of it. */
+/** Has only these members of a group do something that each hears by itself. */
 export function changeSome(
   light: Light,
   devices: readonly Device[],

@@ -159,6 +159,24 @@ test('whoever opens a group again finds its warm white as warm on strips without
   await expect.poll(() => firstPort(strips[1]).lfx).toMatchObject({ ...mixed, speed: 2 });
 });
 
+test('strips that mixed a white for their group go back to its color with the others', async () => {
+  const strips = [whiteStrip(), tarnelStrip(), whiteLamp()] as const;
+  const { tabs, solid, light } = await openGroup(strips);
+  const [colors = expect.fail(), whites = expect.fail()] = tabs.listsOn(solidTab);
+  await light.change((device) => device.setSolidWhiteBrightness(0.8));
+  await solid.setColor(RED, 0.2);
+  const shown = () =>
+    strips.map((strip) => {
+      const { modeType, solidColor, brightness, whiteLightBrightness } = firstPort(strip).lfx;
+      return modeType === 'solidColor' ? [solidColor, brightness] : whiteLightBrightness;
+    });
+  await expect.poll(shown).toEqual([[RED, 0.2], [RED, 0.2], 0.2]);
+  tabs.open(solidTab, whites);
+  await expect.poll(shown).toEqual([0.8, [cctColor(0.5), 0.8], 0.8]);
+  tabs.open(solidTab, colors);
+  await expect.poll(shown).toEqual([[RED, 0.2], [RED, 0.2], 0.2]);
+});
+
 test('looking at own effects leaves each light its own', async () => {
   const strips = [tarnelStrip(), tarnelStrip(), tarnelStrip()] as const;
   const drawn = [0xffff00a0, 0xff00a0ff].map((color) => [{ pixelCount: 9, position: 0, color }]);

@@ -6,7 +6,8 @@ import { bindOperations } from './bindOperations';
 import type { DeviceController } from './DeviceController';
 import type { DeviceGroup } from './DeviceGroup';
 import { lightsAt } from './lightsAt';
-import { nearestOperations } from './nearestOperations';
+import { sidePlayed } from './nearestLook';
+import { goBack, nearestOperations } from './nearestOperations';
 import { showNearest, standsIn } from './standIns';
 
 /** What a page operates: one device or a group, and where in it. */
@@ -98,13 +99,15 @@ export async function runOnTarget(target: DeviceTarget, action: LightAction): Pr
   } else {
     const { shownMember } = group;
     const [shown] = shownMember ? lightsAt(shownMember, at) : [];
-    await onEveryConnectedMember(group, (member) => {
+    const before = shown && sidePlayed(shown);
+    await onEveryConnectedMember(group, async (member) => {
       const reached = lightsAt(member, at);
-      return action(
-        nearestOperations(operationsOf(member, at), member.device, reached[0], shown),
-        reached,
-        member.use(),
-      );
+      const device = operationsOf(member, at);
+      const [lights] = reached;
+      await Promise.all([
+        action(nearestOperations(device, member.device, lights, shown), reached, member.use()),
+        lights && shown && goBack(device, member.device, lights, { before, shown }),
+      ]);
     });
   }
 }

@@ -2,7 +2,7 @@ import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { Device } from '../records/Device';
 import type { Lfx } from '../records/Lfx';
 import type { LightsConfigData } from '../records/LightsConfigData';
-import { sideOf } from '../records/lfxModes';
+import { type Side, sideOf } from '../records/lfxModes';
 import { missingSide, mixedLike, nearestTo, sidePlayed, whiteOf } from './nearestLook';
 
 /**
@@ -36,6 +36,25 @@ export function nearestOperations(
         isOn,
       ),
   };
+}
+
+/** What has come near to a side that it lacks is as the others again, as soon as they show the other one. */
+export async function goBack(
+  device: DeviceOperations,
+  { model }: Pick<Device, 'model'>,
+  lights: LightsConfigData,
+  { before, shown }: { before: Side | undefined; shown: LightsConfigData },
+): Promise<void> {
+  const now = sidePlayed(shown);
+  if (!before || !now || now === before || missingSide({ model }, lights) !== before) return;
+  const { solidColor, brightness, whiteLightBrightness } = shown.lfx;
+  const { lfx } = lights;
+  if (now === 'white') {
+    if (lfx.whiteLightBrightness !== whiteLightBrightness)
+      await device.setWhiteLightBrightness(whiteLightBrightness);
+  } else if (lfx.solidColor !== solidColor || lfx.brightness !== brightness) {
+    await device.setSolidColor(solidColor, brightness);
+  }
 }
 
 interface Instead extends Partial<DeviceOperations> {
@@ -78,9 +97,18 @@ function inColors(
   };
 }
 
-const inWhite = (device: DeviceOperations, lights: LightsConfigData): Instead => ({
+const inWhite = (
+  device: DeviceOperations,
+  lights: LightsConfigData,
+  shown: LightsConfigData,
+): Instead => ({
   async show() {
-    if (lights.lfx.modeType !== 'solidColorW') await device.setLfxMode('solidColorW', 1);
+    const { modeType, whiteLightBrightness } = lights.lfx;
+    const { brightness } = shown.lfx;
+    await Promise.all([
+      whiteLightBrightness !== brightness && device.setSolidWhiteBrightness(brightness),
+      modeType !== 'solidColorW' && device.setLfxMode('solidColorW', 1),
+    ]);
   },
   nearest: (lfx) => nearestTo(lfx, 'color'),
   setSolidColor: (_, brightness) => device.setSolidWhiteBrightness(brightness),
