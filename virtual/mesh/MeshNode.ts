@@ -16,7 +16,7 @@ import {
 import type { AirPacket } from './AirPacket';
 import { Joining } from './joinNetwork';
 import { keyOf } from './MeshMembership';
-import { MeshVoice, type Saying } from './MeshVoice';
+import { MeshVoice, newMembership, type Saying } from './MeshVoice';
 import { encryptBlock, identityKeyOf, networkIdOf } from './meshCrypto';
 import { answerSetting } from './settings';
 
@@ -161,6 +161,25 @@ export class MeshNode {
     const [oldest] = this.#relayed;
     if (this.#relayed.size > REMEMBERED && oldest) this.#relayed.delete(oldest);
     return false;
+  }
+
+  /**
+   * Somebody holds a remote control's button for long: it takes all new lights around it into its network, as
+   * many as it has addresses for.
+   */
+  takeIn(lights: readonly MeshNode[]): void {
+    const { mesh, allotment } = this.controller.memory;
+    if (!mesh || !allotment) return;
+    for (const { controller, isInNetwork, options } of lights) {
+      if (isInNetwork || controller.silent || allotment.left < options.elementCount) continue;
+      const address = allotment.high - allotment.left + 1;
+      allotment.left -= options.elementCount;
+      const { networkKey, epoch, applicationKeys } = mesh;
+      controller.memory.mesh = {
+        ...newMembership(keyOf(networkKey), randomBytes(16), { address, epoch }),
+        applicationKeys: { ...applicationKeys },
+      };
+    }
   }
 
   /** Somebody presses a button of a remote control. */

@@ -3,10 +3,10 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { CARRIED, JOINING } from '../../../virtual/wire/meshNumbers';
 import { HouseWithMesh, type OpenApp } from '../../device/link/mesh/meshFixture';
-import { PhoneWithMesh } from '../../device/mesh/network/phonesFixture';
+import type { PhoneWithMesh } from '../../device/mesh/network/phonesFixture';
 import { soon } from '../../device/session/sessionFixture';
 import { Mesh } from './Mesh';
-import { settleLights } from './settleLights';
+import { end, start } from './startFixture';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -146,27 +146,6 @@ it('a light that two phones remove at once counts as told on both', async () => 
   app.find(light);
   expect(await soon(removed)).toEqual([]);
 });
-
-/** The app is closed, whatever it does: its phone, as it is left. */
-function end({ phone, radio }: OpenApp): PhoneWithMesh {
-  for (const light of radio.controllers) radio.peripheralOf(light)?.carryAway();
-  const left = new PhoneWithMesh(phone.account);
-  for (const [path, data] of phone.files) left.files.set(path, data);
-  for (const [key, value] of phone.preferences) left.preferences.set(key, value);
-  return left;
-}
-
-/** What the app does with the mesh when it starts. */
-async function start(house: HouseWithMesh, phone?: PhoneWithMesh) {
-  const app = await house.open(phone);
-  const mesh = new Mesh(app.manager, app.links, () => false);
-  const seen = house.lights.map((light) => app.find(light).device);
-  const told = app.manager.takeCloudCopy(house.account.meshCopy);
-  const isTold = () => told;
-  await settleLights({ devices: { seen }, mesh, isHomeKnown: () => true, isTold });
-  await told;
-  return { app, mesh };
-}
 
 it.each(['joins', 'leaves'])(
   'a light that %s while the app ends is let go by the next start, and the user’s others stay',

@@ -49,6 +49,16 @@ export class Mesh {
     return absent;
   }
 
+  /**
+   * For groups of the user's that have no address, since an older copy of the phone's data folder was put back before
+   * the account had heard of them. Their members are told as if they had been away.
+   */
+  async addressGroups(uuids: readonly string[]): Promise<void> {
+    const lost = uuids.filter((uuid) => this.manager.groupAddress(uuid) === undefined);
+    for (const uuid of lost) await this.manager.addGroup(uuid);
+    if (lost.length > 0) void this.manager.share();
+  }
+
   /** Where a light hears what is for it alone. Observable. */
   addressOf(code: string): number | undefined {
     return nodeOf(this.manager.network, code)?.address;
@@ -118,9 +128,9 @@ export class Mesh {
       const { code } = device;
       const canHear = nodeOf(this.manager.network, code) && device.answersOver('bleMesh');
       if (!canHear) throw new DeviceNotOnlineException();
-      const { link, release } = await this.#links.reach(device, STEP_MS);
-      const change = { group, isMember };
-      await changeMembership(this.manager, link.messages, code, change).finally(release);
+      await this.#links.speakWith(device, STEP_MS, (messages) =>
+        changeMembership(this.manager, messages, code, { group, isMember }),
+      );
     };
     return tellEach(devices, (device) => this.#withHost(() => tell(device)));
   }

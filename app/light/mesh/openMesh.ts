@@ -1,9 +1,10 @@
 import { hexToBytes } from '@noble/ciphers/utils.js';
-import { autorun, reaction, runInAction } from 'mobx';
+import { autorun, compareStructural, reaction, runInAction } from 'mobx';
 import { logError } from '../../base/log';
 import { AccountStoreService } from '../../cloud/AccountStore';
 import { CloudClientService } from '../../cloud/CloudClient';
 import { HomeAccountService } from '../../cloud/HomeAccount';
+import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { DeviceGroupsService } from '../../device/discovery/DeviceGroups';
 import { DeviceManagerService } from '../../device/discovery/DeviceManager';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
@@ -23,6 +24,7 @@ import type { Services } from '../../shell/services';
 import { DeviceRepositoryService } from '../../store/DeviceRepository';
 import { GroupRepositoryService } from '../../store/GroupRepository';
 import { StoredListsService } from '../../store/StoredLists';
+import { keepMembers } from './keepMembers';
 import { Mesh } from './Mesh';
 import { moveGuestsLights } from './moveGuestsLights';
 import { settleLights } from './settleLights';
@@ -51,6 +53,15 @@ export async function openMesh(services: Services): Promise<Mesh> {
 
   const isWayIn = (device: Device) =>
     !familyOf(device.model).sleeps && !isOutside(manager.network, device);
+  const isHomeKnown = () =>
+    lists.loaded &&
+    (account.signedInUid === undefined || services.get(HomeAccountService).meshCopy !== undefined);
+  const groupsOf = (code: string) => {
+    // Other phones may have changed them since this one was used last.
+    if (!isHomeKnown()) return undefined;
+    const own = storedGroups.groups.filter(({ deviceCodes }) => deviceCodes.includes(code));
+    return own.flatMap(({ uuid }) => manager.groupAddress(uuid) ?? []);
+  };
   const links = new MeshLinks({
     bluetooth: platform.bluetooth,
     manager,
@@ -65,11 +76,7 @@ export async function openMesh(services: Services): Promise<Mesh> {
       return firstHeard(services.get(DeviceScannerService), lights, search);
     },
     makersSecret: () => secretIn(platform.settings.meshSecret),
-    groupsOf: (code) => {
-      if (!lists.loaded) return undefined;
-      const own = storedGroups.groups.filter(({ deviceCodes }) => deviceCodes.includes(code));
-      return own.flatMap(({ uuid }) => manager.groupAddress(uuid) ?? []);
-    },
+    groupsOf,
   });
 
   const logFailure = (work: Promise<unknown>) =>
@@ -108,11 +115,25 @@ export async function openMesh(services: Services): Promise<Mesh> {
       for (const device of [...before, ...stored]) device.hasLeftHome = !stored.includes(device);
     },
   );
-  moveGuestsLights({ devices, manager, links, isTold: () => isTold });
+  const visits = { devices, links, isTold: () => isTold };
+  moveGuestsLights({ ...visits, manager });
+  keepMembers({ ...visits, manager, groupsOf });
   const mesh = new Mesh(manager, links, isCutOff);
-  const isHomeKnown = () =>
-    lists.loaded &&
-    (account.signedInUid === undefined || services.get(HomeAccountService).meshCopy !== undefined);
+  const catalogue = services.get(ModelCatalogueService);
+  reaction(
+    () =>
+      isHomeKnown()
+        ? storedGroups.groups
+            .filter(
+              ({ uuid, model }) =>
+                !manager.groupAddress(uuid) &&
+                catalogue.modelOf(model).connection.includes('bleMesh'),
+            )
+            .map(({ uuid }) => uuid)
+        : [],
+    (uuids) => logFailure(isTold.then(() => mesh.addressGroups(uuids))),
+    { equals: compareStructural, fireImmediately: true },
+  );
   logFailure(settleLights({ devices, mesh, isHomeKnown, isTold: () => isTold }));
   return mesh;
 }

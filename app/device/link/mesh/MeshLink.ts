@@ -16,6 +16,8 @@ export class MeshLink {
   readonly messages: MeshMessageTransport;
   /** The light belongs to no network yet, and can only be taken into one. */
   readonly isOutside: boolean;
+  /** The radio's own identifier of the light through which it leads. */
+  readonly address: string;
   readonly #ble: BleTransport;
   readonly #closings = new Emitter<Error | undefined>();
   readonly onClosed = this.#closings.on.bind(this.#closings);
@@ -23,6 +25,7 @@ export class MeshLink {
 
   private constructor(ble: BleTransport, manager: MeshManager, leadsOn: () => boolean) {
     this.#ble = ble;
+    this.address = ble.address;
     this.isOutside = isJoiningService(ble.service ?? '');
     this.bearer = new ProxyBearer({
       maxPacketSize: (ble.mtu ?? SMALLEST_MTU) - RADIO_HEADER_LENGTH,
@@ -38,10 +41,7 @@ export class MeshLink {
     // Whoever has signed in or out has other lights, to which this one leads no more.
     this.#stopWatching = when(
       () => !isSameNetwork(manager.network, network) || !leadsOn(),
-      () => {
-        void this.close();
-        this.#closings.emit(new DeviceDisconnectedException());
-      },
+      () => void this.giveUp(),
     );
   }
 
@@ -55,6 +55,12 @@ export class MeshLink {
     const ble = new BleTransport(bluetooth, address, meshProfile);
     await ble.open(stepMs);
     return new MeshLink(ble, manager, leadsOn);
+  }
+
+  /** Whoever uses it looks for another one. */
+  async giveUp(): Promise<void> {
+    this.#closings.emit(new DeviceDisconnectedException());
+    await this.close();
   }
 
   async close(): Promise<void> {

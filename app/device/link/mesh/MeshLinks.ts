@@ -1,24 +1,30 @@
+import { equalBytes } from '@noble/ciphers/utils.js';
 import { when } from 'mobx';
-import { logDebug } from '../../../base/log';
+import { logDebug, logWarn } from '../../../base/log';
 import { Mutex } from '../../../base/Mutex';
-import { pause } from '../../../base/waiting';
+import { pause, TimeoutException, within } from '../../../base/waiting';
 import type { Bluetooth } from '../../../platform/Bluetooth';
 import {
+  DeviceConnectionException,
   DeviceNotOnlineException,
   MakersSecretMissingException,
 } from '../../command/DeviceExceptions';
 import { familyOf } from '../../families/familyOf';
 import { ConfigurationClient } from '../../mesh/messages/configuration';
+import type { MeshMessageTransport } from '../../mesh/messages/MeshMessageTransport';
 import {
   joiningNode,
   withNewLight,
   withoutJoining,
   withoutLight,
+  withRecalled,
 } from '../../mesh/network/KeptNetwork';
 import type { MeshManager } from '../../mesh/network/MeshManager';
 import {
+  isSameUuid,
   type MeshNetWork,
   type MeshNode,
+  nodeAt,
   nodeOf,
   withoutNode,
 } from '../../mesh/network/MeshNetWork';
@@ -26,7 +32,7 @@ import { addNode } from '../../mesh/provisioning/addNode';
 import { configureNode } from '../../mesh/provisioning/configureNode';
 import type { Device } from '../../records/Device';
 import { MeshLink } from './MeshLink';
-import { isOnlyRecalled, recallNode } from './recallNode';
+import { askPlace, isOnlyRecalled } from './recallNode';
 
 export interface MeshSurroundings {
   bluetooth: Bluetooth;
@@ -46,6 +52,9 @@ const RESTART_MS = 1200;
 
 /** One light is as good as another: who doesn't answer at once may have gone. */
 const QUICK_STEP_MS = 2000;
+
+/** A light answers the phone that is connected to it within this time. */
+const DEAF_MS = 2500;
 
 /** Whoever goes from light to light uses the same link. */
 const KEPT_MS = 5000;
@@ -71,6 +80,16 @@ export class MeshLinks {
 
   constructor(around: MeshSurroundings) {
     this.#around = around;
+  }
+
+  /** Beside it, nothing gets lost. */
+  async #isHeardBy({ address }: MeshNode, radioAddress: string, stepMs: number): Promise<boolean> {
+    const { link, release } = await this.#open(radioAddress, stepMs);
+    const asked = within(DEAF_MS, new ConfigurationClient(link.messages, address).defaultTtl());
+    return asked
+      .then(() => true)
+      .catch(() => false)
+      .finally(release);
   }
 
   /** Gives a link over which the light takes commands. One that is new becomes a part of the network. */
@@ -100,8 +119,54 @@ export class MeshLinks {
       return lease;
     } catch (error) {
       await lease.release();
+      const isDeaf = !isNew && error instanceof TimeoutException;
+      if (isDeaf && (await this.findAgain(device, stepMs)))
+        return this.reach(device, stepMs, signal);
       await this.#doubt(code);
       throw error;
+    }
+  }
+
+  /** Speaks with a light about its part in the network. */
+  async speakWith(
+    device: Device,
+    stepMs: number,
+    speak: (messages: MeshMessageTransport) => Promise<void>,
+  ): Promise<void> {
+    const speakOnce = async () => {
+      const { link, release } = await this.reach(device, stepMs);
+      await speak(link.messages).finally(release);
+    };
+    await this.#twiceIfDeaf(speakOnce, () => this.findAgain(device, stepMs));
+  }
+
+  /**
+   * For a light that doesn't answer at its address although it is heard beside the phone. A remote control or
+   * another phone may have brought it in anew, so it is asked for its place. Gives whether it may answer now.
+   */
+  findAgain(device: Device, stepMs: number): Promise<boolean> {
+    return this.#admitting.run(() => this.#findAgain(device, stepMs));
+  }
+
+  async #findAgain(device: Device, stepMs: number): Promise<boolean> {
+    const { manager } = this.#around;
+    const known = nodeOf(manager.network, device.code);
+    if (!known || device.rssi === undefined) return false;
+    if (isOutside(manager.network, device)) return true;
+    try {
+      const address = addressOf(device);
+      // It has only one link for each phone.
+      if (this.#shared?.link.address === address) await this.#shared.link.giveUp();
+      const place = await askPlace(this.#around, device, address, stepMs);
+      const isThere =
+        place.address === known.address && equalBytes(place.deviceKey, known.deviceKey);
+      if (isThere)
+        return (await this.#isHeardBy(known, address, stepMs)) || (await manager.goOnAsAnother());
+      await this.#recall(device, stepMs, place);
+      return true;
+    } catch (error) {
+      logDebug('MeshLinks', `${device.name} has not told its place: ${error}`);
+      return false;
     }
   }
 
@@ -154,12 +219,20 @@ export class MeshLinks {
 
   async #reset(device: Device, stepMs: number): Promise<void> {
     if (!device.answersOver('bleMesh')) throw new DeviceNotOnlineException();
-    const { link, release } = await this.#leaseOf(device, stepMs);
-    try {
+    const resetOnce = async () => {
+      const { link, release } = await this.#leaseOf(device, stepMs);
       const { address } = nodeOf(this.#around.manager.network, device.code) as MeshNode;
-      await new ConfigurationClient(link.messages, address).resetNode();
-    } finally {
-      await release();
+      await new ConfigurationClient(link.messages, address).resetNode().finally(release);
+    };
+    await this.#twiceIfDeaf(resetOnce, () => this.#findAgain(device, stepMs));
+  }
+
+  async #twiceIfDeaf(speak: () => Promise<void>, findAgain: () => Promise<boolean>): Promise<void> {
+    try {
+      await speak();
+    } catch (error) {
+      if (!(error instanceof TimeoutException) || !(await findAgain())) throw error;
+      await speak();
     }
   }
 
@@ -197,8 +270,32 @@ export class MeshLinks {
     else if (!nodeOf(manager.network, code)) {
       const guests = await manager.guestsNetworkOf(code);
       if (guests) await this.#moveFrom(guests, device, stepMs);
-      else await recallNode(this.#around, device, address, stepMs);
+      else await this.#recall(device, stepMs);
     }
+  }
+
+  async #recall(device: Device, stepMs: number, told?: MeshNode): Promise<void> {
+    const { manager, makersSecret } = this.#around;
+    const place = told ?? (await askPlace(this.#around, device, addressOf(device), stepMs));
+    const rival = nodeAt(manager.network, place.address);
+    if (!rival || isSameUuid(rival.uuid, device.code)) {
+      await manager.change((kept) => withRecalled(kept, place));
+      return;
+    }
+    // Two phones that knew nothing of each other have given the same address. Both lights would obey each switch.
+    if (!makersSecret()) throw new MakersSecretMissingException();
+    logWarn('MeshLinks', `${device.name} has the address of another light, and gets a new one`);
+    const old = await this.#open(addressOf(device), stepMs);
+    const { messages } = old.link;
+    await new ConfigurationClient(messages, place.address)
+      .dropNode(place.deviceKey)
+      .finally(old.release);
+    await pause(RESTART_MS);
+    const { link, release } = await this.#open(addressOf(device), stepMs);
+    await release();
+    // It may belong to somebody else's network, whose keys are others.
+    if (!link.isOutside) throw new DeviceConnectionException('It has no address of its own');
+    await this.#admit(device, stepMs);
   }
 
   /** Added by a guest, who has signed in since: it takes leave of its network, and joins this one. */

@@ -1,6 +1,8 @@
 import { runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { meshRemoteControl } from '../../../../virtual/controllers/models';
 import type { VirtualController } from '../../../../virtual/controllers/VirtualController';
+import type { MeshMembership } from '../../../../virtual/mesh/MeshMembership';
 import type { MeshNode } from '../../../../virtual/mesh/MeshNode';
 import { setLogPrinter } from '../../../base/log';
 import { DeviceNotOnlineException } from '../../command/DeviceExceptions';
@@ -86,6 +88,48 @@ it('a light that was removed without power comes back, whether it was reset or n
   // Somebody has held its button, and the app doesn't know.
   house.mesh.nodeOf(light)?.forget();
   await dim(app, light, 0.1);
+});
+
+it('a light that was reset and brought in again by a remote control obeys again, and no other light with it', async () => {
+  const house = new HouseWithMesh(3);
+  const app = await house.open();
+  const remote = house.place(meshRemoteControl());
+  const [light, away, next] = house.lights as [
+    VirtualController,
+    VirtualController,
+    VirtualController,
+  ];
+  await dim(app, light, 0.5);
+  await dim(app, away, 0.5);
+  // Removed without power: it still answers at its address.
+  await app.manager.change((kept) => withoutLight(kept, away.code));
+
+  const { mesh } = light.memory;
+  remote.memory.mesh = { ...(mesh as MeshMembership), address: 0x1000 };
+  remote.memory.allotment = { seconds: 90, low: 0x1001, high: 0x1100, left: 0x100 };
+  const nodeOfLight = house.mesh.nodeOf(light) as MeshNode;
+  nodeOfLight.forget();
+  house.mesh.nodeOf(remote)?.takeIn([nodeOfLight]);
+  app.groups.set(light.code, [0xc001]);
+  await dim(app, light, 0.3);
+  expect(light.memory.mesh).toMatchObject({ address: 0x1001, groups: [0xc001] });
+  await dim(app, next, 0.4);
+  expect(next.memory.mesh?.address).not.toBe(away.memory.mesh?.address);
+});
+
+it('a phone on which an older copy of its data was put back is heard again', async () => {
+  const house = new HouseWithMesh(1);
+  const [light] = house.lights as [VirtualController];
+  const phone = new PhoneWithMesh(house.account);
+  phone.signedInUid = undefined;
+  const app = await house.open(phone);
+  await dim(app, light, 0.5);
+  const copy = [...phone.files];
+  for (let count = 0; count < 3000; count += 1) await app.manager.nextSender();
+  await dim(app, light, 0.6);
+  for (const [path, data] of copy) phone.files.set(path, data);
+  await vi.advanceTimersByTimeAsync(10_000);
+  await dim(await house.open(phone), light, 0.2);
 });
 
 it('the key that a light tells once more isn’t logged', async () => {

@@ -5,6 +5,7 @@ import { VirtualMesh } from '../../../../virtual/mesh/VirtualMesh';
 import { VirtualRadio } from '../../../../virtual/radio/VirtualRadio';
 import { builtInModels } from '../../discovery/discoveryFixture';
 import { readMeshAdvert } from '../../discovery/meshAdvert';
+import { familyOf } from '../../families/familyOf';
 import { createDevice } from '../../families/reports';
 import type { MeshManager } from '../../mesh/network/MeshManager';
 import { PhoneWithMesh, SharedAccount } from '../../mesh/network/phonesFixture';
@@ -45,6 +46,7 @@ export class OpenApp {
   readonly links: MeshLinks;
   /** The groups that a light belongs to, by its code. */
   readonly groups = new Map<string, readonly number[]>();
+  groupsOf = (code: string) => this.groups.get(code);
   readonly #house: HouseWithMesh;
   readonly #controllers = new Map<VirtualController, DeviceController>();
 
@@ -59,9 +61,10 @@ export class OpenApp {
       waysIn: () =>
         [...this.#controllers.values()]
           .map(({ device }) => device)
-          .filter((device) => device.rssi !== undefined && !isOutside(manager.network, device)),
+          .filter(({ rssi, model }) => rssi !== undefined && !familyOf(model).sleeps)
+          .filter((device) => !isOutside(manager.network, device)),
       findWayIn: async () => undefined,
-      groupsOf: (code) => this.groups.get(code),
+      groupsOf: (code) => this.groupsOf(code),
       makersSecret: () => makersSecret,
     });
   }

@@ -3,9 +3,8 @@ import type { Bluetooth } from '../../../platform/Bluetooth';
 import { Command } from '../../command/Command';
 import { DeviceConnectionException } from '../../command/DeviceExceptions';
 import { aesCcmEncrypt } from '../../mesh/aesCcm';
-import { withLight } from '../../mesh/network/KeptNetwork';
 import type { MeshManager } from '../../mesh/network/MeshManager';
-import { commandKeyOf, type MeshNode, nodeAt, primaryKeyOf } from '../../mesh/network/MeshNetWork';
+import { commandKeyOf, type MeshNode, primaryKeyOf } from '../../mesh/network/MeshNetWork';
 import { nodeWith } from '../../mesh/provisioning/addNode';
 import { KEY_LENGTH } from '../../mesh/security';
 import type { Device } from '../../records/Device';
@@ -15,16 +14,21 @@ import { BleTransport } from '../transports/BleTransport';
 const TIMEOUT_MS = 7000;
 const NO_NONCE = new Uint8Array(13);
 
+interface Surroundings {
+  bluetooth: Bluetooth;
+  manager: MeshManager;
+}
+
 /**
- * Asks a light for its place in the network, which this phone doesn't know: a remote control has added
- * it, or it was removed without power.
+ * Asks a light for its place in the network, which this phone doesn't know: a remote control or another phone has
+ * brought it in, or it was removed without power.
  */
-export async function recallNode(
-  { bluetooth, manager }: { bluetooth: Bluetooth; manager: MeshManager },
+export async function askPlace(
+  { bluetooth, manager }: Surroundings,
   { code, model }: Device,
   radioAddress: string,
   stepMs: number,
-): Promise<void> {
+): Promise<MeshNode> {
   const ble = new BleTransport(bluetooth, radioAddress);
   await ble.open(stepMs);
   const connection = connectionOver(ble, model);
@@ -35,16 +39,12 @@ export async function recallNode(
     const reader = new ByteReader(reply);
     const address = reader.u16();
     const sealed = reader.bytes(KEY_LENGTH);
-    const rival = nodeAt(manager.network, address);
-    if (address === 0 || (rival && rival.uuid !== code)) {
-      throw new DeviceConnectionException('It has no address of its own in the mesh');
-    }
+    if (address === 0) throw new DeviceConnectionException('It has no address in the mesh');
     // The same key stream hides and shows it.
     const { key } = primaryKeyOf(manager.network);
     const deviceKey = aesCcmEncrypt(sealed, key, 4, NO_NONCE).slice(0, KEY_LENGTH);
     const { index } = commandKeyOf(manager.network);
-    const node = { ...nodeWith({ code, address, deviceKey }), appKeyIndexes: [index] };
-    await manager.change((kept) => withLight(kept, node));
+    return { ...nodeWith({ code, address, deviceKey }), appKeyIndexes: [index] };
   } finally {
     await connection.close();
   }

@@ -22,6 +22,9 @@ const opcode = {
   answer: 0xd30000 | MAKER_ID,
 } as const;
 
+/** A light that says nothing for so long, however often it is asked, isn't where it is looked for. */
+const DEAF_MS = 3000;
+
 /** In front of the arguments. */
 const HEADER_LENGTH = 2;
 
@@ -47,6 +50,10 @@ export class MeshTransport implements Transport {
   readonly #endings: (() => void)[] = [];
   readonly #closing = new AbortController();
   #lease: MeshLease | undefined;
+  #stepMs = 0;
+  #askedAt: number | undefined;
+  /** It has answered, or was looked for: that is done once for each connection. */
+  #isFound = false;
 
   constructor(manager: MeshManager, links: MeshLinks, device: Device, address: string) {
     this.#manager = manager;
@@ -56,6 +63,7 @@ export class MeshTransport implements Transport {
   }
 
   async open(stepMs: number): Promise<void> {
+    this.#stepMs = stepMs;
     const { signal } = this.#closing;
     const lease = await this.#links.reach(this.#device, stepMs, signal);
     if (signal.aborted) {
@@ -67,6 +75,7 @@ export class MeshTransport implements Transport {
     this.#endings.push(
       link.messages.onMessage((message) => {
         if (message.opcode === opcode.answer && hasAddress(this.#nodeOf(), message.src)) {
+          this.#isFound = true;
           this.#packets.emit(message.parameters);
         }
       }),
@@ -82,6 +91,7 @@ export class MeshTransport implements Transport {
     _pauseMs: number,
     { recipient, isAsked }: Delivery = {},
   ): Promise<void> {
+    if (isAsked && !recipient) await this.#findAgain();
     const dst = recipient?.group ?? this.#nodeOf(recipient?.light).address;
     for (const parameters of packets) {
       if (!this.#lease) throw new DeviceDisconnectedException();
@@ -107,6 +117,22 @@ export class MeshTransport implements Transport {
     const lease = this.#lease;
     this.#end();
     await lease?.release();
+  }
+
+  /**
+   * Nothing that it was asked since the link is open has been answered: it may have another address by now. Whoever
+   * has asked does so again, in a moment.
+   */
+  async #findAgain(): Promise<void> {
+    if (this.#isFound) return;
+    this.#askedAt ??= performance.now();
+    if (performance.now() - this.#askedAt < DEAF_MS) return;
+    this.#isFound = true;
+    const lease = this.#lease;
+    this.#end();
+    await lease?.release();
+    await this.#links.findAgain(this.#device, this.#stepMs);
+    await this.open(this.#stepMs);
   }
 
   #nodeOf(code = this.#device.code): MeshNode {

@@ -27,6 +27,8 @@ export interface MeshMessage extends AccessPdu {
   readonly dst: number;
   /** Encrypted for the light alone, which is how it takes its settings in the network. */
   readonly isForDevice?: boolean;
+  /** Of a light that isn't the one that is known at the address. */
+  readonly deviceKey?: Uint8Array;
   /** Picks what the light says to it. Then it has arrived, even if the word of that got lost. */
   readonly isAnsweredBy?: (received: AccessPdu) => boolean;
 }
@@ -130,15 +132,18 @@ export class MeshMessageTransport {
     return src === asked || (node !== undefined && node === nodeAt(this.#manager.network, src));
   }
 
-  #keyFor({ dst, isForDevice }: MeshMessage): { key: MessageKey; aid: number | undefined } {
+  #keyFor({ dst, isForDevice, deviceKey }: MeshMessage): {
+    key: MessageKey;
+    aid: number | undefined;
+  } {
     const { network } = this.#manager;
     if (!isForDevice) {
       const { key, aid } = commandKeyOf(network);
       return { key: { key, type: 'application' }, aid };
     }
-    const node = nodeAt(network, dst);
-    if (!node) throw new NodeNotFoundException(dst);
-    return { key: { key: node.deviceKey, type: 'device' }, aid: undefined };
+    const key = deviceKey ?? nodeAt(network, dst)?.deviceKey;
+    if (!key) throw new NodeNotFoundException(dst);
+    return { key: { key, type: 'device' }, aid: undefined };
   }
 
   async #sendAll(

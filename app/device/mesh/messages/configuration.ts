@@ -124,6 +124,19 @@ export class ConfigurationClient {
     await this.#ask(requests.resetNode);
   }
 
+  /** The same for one that shares its address with another, by its own key. It isn't heard when it answers. */
+  async dropNode(deviceKey: Uint8Array): Promise<void> {
+    const { opcode } = requests.resetNode;
+    const parameters = new Uint8Array();
+    await this.#transport.send({
+      dst: this.#dst,
+      opcode,
+      parameters,
+      isForDevice: true,
+      deviceKey,
+    });
+  }
+
   async #change(request: Request, parameters: ByteWriter): Promise<void> {
     const answer = await this.#ask(request, parameters.toBytes());
     const status = MeshConfigStatus.fromCode(answer.u8(), 'rfu');

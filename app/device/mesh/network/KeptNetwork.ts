@@ -1,4 +1,5 @@
 import {
+  type AddressRange,
   findFreeRange,
   groupAllotment,
   isInRange,
@@ -28,10 +29,10 @@ export interface KeptNetwork {
   /** Nodes and groups that the account's copy has had. What it lacks later, another phone has removed. */
   readonly shared: readonly string[];
   /**
-   * The first addresses that this phone has never given to anyone. A light that was removed without
-   * power still answers at its old one.
+   * The first addresses that were never given to anyone; of unicast ones, one for each range that somebody gives
+   * from. A light that was removed without power still answers at its old one.
    */
-  readonly unused: { readonly unicast: number; readonly group: number };
+  readonly unused: { readonly unicast: readonly number[]; readonly group: number };
   /**
    * Groups that lights may hear or not, by the light's code: the app ended while it told them, or they
    * left the network without power. They are told again with their next connection.
@@ -53,7 +54,7 @@ export const keep = (network: MeshNetWork): KeptNetwork => ({
   network,
   removed: {},
   shared: [],
-  unused: { unicast: 0, group: 0 },
+  unused: { unicast: [], group: 0 },
   unsure: {},
   unsettled: [],
   joining: [],
@@ -71,6 +72,10 @@ const SMALLEST_RANGE = 255;
 const LAST_SEQ_NUMBER = 0xff_0000;
 /** More than anybody sends between two looks at the network. */
 const NUMBERS_OF_OTHERS = 100_000;
+
+/** More than a phone sends, and lights that it adds, between two copies of what it knows. */
+export const NUMBERS_SINCE = 10_000;
+const ADDRESSES_SINCE = 32;
 
 export const isPhone = (node: MeshNode): node is Provisioner =>
   isProvisioner(node) && PHONE_ADDRESSES.includes(node.address);
@@ -123,40 +128,67 @@ export class NoAddressLeftException extends Error {
 
 /** For a light with that many elements. Each is given only once, also when the light comes back. */
 export function nextUnicastAddress(
-  { network, unused }: KeptNetwork,
+  kept: KeptNetwork,
   phone: Provisioner,
   elementCount: number,
 ): number {
-  const { unicast } = phone.provisioner;
-  const behind = network.nodes
-    .filter(({ address }) => isInRange(unicast, address))
-    .map(({ address, elements }) => address + elements.length);
-  const inRange = isInRange(unicast, unused.unicast) ? unused.unicast : unicast.start;
-  const next = Math.max(unicast.start, inRange, ...behind);
-  if (next + elementCount > unicast.end) {
+  const next = firstUnusedUnicast(kept, phone);
+  if (next + elementCount > phone.provisioner.unicast.end) {
     throw new NoAddressLeftException('This phone has no address left for another light');
   }
   return next;
 }
 
-export function nextGroupAddress({ network, unused }: KeptNetwork, phone: Provisioner): number {
-  const { group } = phone.provisioner;
-  const behind = network.groups
-    .filter(({ address }) => isInRange(group, address))
-    .map(({ address }) => address + 1);
-  const inRange = isInRange(group, unused.group) ? unused.group : group.start;
-  const next = Math.max(group.start, inRange, ...behind);
-  if (next >= group.end) {
+function firstUnusedUnicast(
+  { network, unused }: KeptNetwork,
+  { provisioner }: Provisioner,
+): number {
+  const { unicast } = provisioner;
+  const behind = network.nodes
+    .filter(({ address }) => isInRange(unicast, address))
+    .map(({ address, elements }) => address + elements.length);
+  return Math.max(unicast.start, ...unused.unicast.filter(isBehindAnyOf(unicast)), ...behind);
+}
+
+const isBehindAnyOf = (range: AddressRange) => (next: number) => isInRange(range, next - 1);
+
+export function nextGroupAddress(kept: KeptNetwork, phone: Provisioner): number {
+  const next = firstUnusedGroup(kept, phone);
+  if (next >= phone.provisioner.group.end) {
     throw new NoAddressLeftException('This phone has no address left for another group');
   }
   return next;
 }
 
-/** All unicast addresses below this one are given. */
-export const withTaken = (kept: KeptNetwork, next: number): KeptNetwork => ({
-  ...kept,
-  unused: { ...kept.unused, unicast: Math.max(kept.unused.unicast, next) },
-});
+function firstUnusedGroup({ network, unused }: KeptNetwork, { provisioner }: Provisioner): number {
+  const { group } = provisioner;
+  const behind = network.groups
+    .filter(({ address }) => isInRange(group, address))
+    .map(({ address }) => address + 1);
+  const inRange = isBehindAnyOf(group)(unused.group) ? unused.group : group.start;
+  return Math.max(group.start, inRange, ...behind);
+}
+
+/** All addresses of the same range below this one are given. */
+export function withTaken(kept: KeptNetwork, next: number): KeptNetwork {
+  const { network, unused } = kept;
+  const ranges = network.nodes.filter(isProvisioner).map(({ provisioner }) => provisioner.unicast);
+  const range = ranges.find((each) => isBehindAnyOf(each)(next)) ?? { start: next - 1, end: next };
+  const isOfRange = isBehindAnyOf(range);
+  const others = unused.unicast.filter((each) => !isOfRange(each));
+  const furthest = Math.max(next, ...unused.unicast.filter(isOfRange));
+  return { ...kept, unused: { ...unused, unicast: [...others, furthest] } };
+}
+
+/** For a phone that may have given addresses which it has forgotten. */
+export function withSomeTaken(kept: KeptNetwork, uuid: string): KeptNetwork {
+  const phone = nodeOf(kept.network, uuid);
+  if (!phone || !isPhone(phone)) return kept;
+  const { unicast, group } = phone.provisioner;
+  const next = Math.min(firstUnusedUnicast(kept, phone) + ADDRESSES_SINCE, unicast.end);
+  const nextGroup = Math.min(firstUnusedGroup(kept, phone) + ADDRESSES_SINCE, group.end);
+  return withTaken({ ...kept, unused: { ...kept.unused, group: nextGroup } }, next);
+}
 
 export const withJoining = (kept: KeptNetwork, node: MeshNode): KeptNetwork => ({
   ...withTaken(kept, node.address + node.elements.length),
@@ -180,6 +212,16 @@ export const withLight = (kept: KeptNetwork, node: MeshNode): KeptNetwork => ({
 /** One that has joined just now, and remembers nothing of an earlier time here. */
 export const withNewLight = (kept: KeptNetwork, node: MeshNode): KeptNetwork =>
   withUnsettled(withLight({ ...kept, unsure: without(kept.unsure, node.uuid) }, node), [node.uuid]);
+
+/** One that has told its place itself. Which groups it hears there, nobody here knows. */
+export function withRecalled(kept: KeptNetwork, node: MeshNode): KeptNetwork {
+  const groups = kept.network.groups.map(({ address }) => address);
+  const recalled = withLight(kept, node);
+  return [...new Set([...unsureGroups(kept, node.uuid), ...groups])].reduce(
+    (rest, group) => withUnsure(rest, node.uuid, { group, isUnsure: true }),
+    recalled,
+  );
+}
 
 export const withUnsettled = (kept: KeptNetwork, codes: readonly string[]): KeptNetwork => ({
   ...kept,
@@ -213,6 +255,21 @@ export const heardGroups = ({ elements }: MeshNode): number[] =>
 
 export const unsureGroups = ({ unsure }: KeptNetwork, uuid: string): readonly number[] =>
   unsure[uuid.toUpperCase()] ?? [];
+
+/** What a light has to be told, so that it hears these groups and no others. */
+export function membershipNews(
+  kept: KeptNetwork,
+  code: string,
+  wanted: readonly number[],
+): { group: number; isMember: boolean }[] {
+  const node = nodeOf(kept.network, code);
+  if (!node) return [];
+  const heard = heardGroups(node);
+  const unsure = unsureGroups(kept, code);
+  return [...new Set([...wanted, ...heard, ...unsure])]
+    .map((group) => ({ group, isMember: wanted.includes(group) }))
+    .filter(({ group, isMember }) => isMember !== heard.includes(group) || unsure.includes(group));
+}
 
 export function withUnsure(
   kept: KeptNetwork,

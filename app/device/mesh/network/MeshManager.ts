@@ -77,6 +77,7 @@ export class MeshManager {
   #accountKey: string | undefined;
   #numbers = { next: 0, end: 0 };
   #reserving: Promise<void> | undefined;
+  #isAnother = false;
   #uploadTimer: ReturnType<typeof setTimeout> | undefined;
   /** The account didn't answer when it was to hear of lights or groups that have come or gone. */
   #isShareDue = false;
@@ -168,6 +169,22 @@ export class MeshManager {
     const seq = this.#numbers.next;
     this.#numbers.next += 1;
     return { src: this.phone.address, seq, ttl: this.phone.ttl };
+  }
+
+  /**
+   * Lights no longer listen to this phone, as after an older copy of its data folder was put back: it has used
+   * higher numbers before. It goes on as another one, but only once, since a light may be broken. Gives whether
+   * that is worth a new try.
+   */
+  async goOnAsAnother(): Promise<boolean> {
+    if (this.#isAnother) return false;
+    this.#isAnother = true;
+    logWarn(TAG, 'lights no longer listen to this phone, so it takes another address');
+    await this.#changes.run(async () => {
+      await this.#uuid.set(randomUuid());
+      await this.#write(this.kept);
+    });
+    return true;
   }
 
   /** Has the account hear of changes now: lights and groups have come or gone. Never fails. */
@@ -288,10 +305,9 @@ export class MeshManager {
     const phone = phoneIn(joined, uuid);
     const isSamePhone = this.isLoaded && phoneIn(this.network, uuid)?.address === phone?.address;
     const isSame = isSamePhone && isSameNetwork(this.network, joined);
-    if (!isSame) {
-      this.#numbers = { next: 0, end: 0 };
-      this.heard.clear();
-    }
+    // Or it has learned that it had used higher ones before.
+    if (!isSame || phone?.seqNumber !== this.#numbers.end) this.#numbers = { next: 0, end: 0 };
+    if (!isSame) this.heard.clear();
     runInAction(() => this.#current.set(kept));
     this.#uploadLater();
   }

@@ -4,23 +4,25 @@ import type { Files } from '../../../platform/Files';
 import type { KeyStore } from '../../../platform/KeyStore';
 import { readText, writeText } from '../../../platform/textFiles';
 import { protectText, revealText } from '../../../store/protectedText';
-import { type KeptNetwork, keep } from './KeptNetwork';
+import { type KeptNetwork, keep, NUMBERS_SINCE } from './KeptNetwork';
 import { isProvisioner } from './MeshNetWork';
 import { networkJson, nodeJson, readNetwork, readNode } from './meshJson';
 
 const FOLDER = 'bluetooth_mesh';
-/** More than a phone sends between the first copy and the second. */
-const NUMBERS_SINCE = 10_000;
-
 const readOwn = record<Omit<KeptNetwork, 'network'>>({
   removed: byUuid(integer),
   shared: listOf(text),
-  unused: record({ unicast: integer, group: integer }),
+  unused: record({ unicast: oneOrMore, group: integer }),
   // Earlier versions didn't write it.
   unsure: (json) => optional(byUuid(listOf(integer)))(json) ?? {},
   unsettled: (json) => optional(listOf(text))(json) ?? [],
   joining: (json) => optional(listOf(readNode))(json) ?? [],
 });
+
+/** Earlier versions knew only the highest one. */
+function oneOrMore(json: unknown): number[] {
+  return Array.isArray(json) ? listOf(integer)(json) : [integer(json)];
+}
 
 function byUuid<Value>(read: JsonReader<Value>): JsonReader<Record<string, Value>> {
   return (json) =>

@@ -1,6 +1,6 @@
 import { equalBytes } from '@noble/ciphers/utils.js';
 import { logWarn } from '../../../base/log';
-import { isPhone, type KeptNetwork, uuidsIn } from './KeptNetwork';
+import { isPhone, type KeptNetwork, NUMBERS_SINCE, uuidsIn, withSomeTaken } from './KeptNetwork';
 import {
   hasAddress,
   isProvisioner,
@@ -50,14 +50,15 @@ export function mergeNetworks(
   };
 
   const own = nodeOf(network, uuid);
+  const wasPutBack = own !== undefined && (nodeOf(copy, uuid)?.seqNumber ?? 0) > own.seqNumber;
   const news = copy.nodes.filter((node) => !wasRemovedHere(node));
   const staying = network.nodes.filter(
     (node) => nodeOf(copy, node.uuid) || !wasRemovedElsewhere(node),
   );
   const nodes = staying.map((node) => {
     const other = news.find((each) => isSameUuid(each.uuid, node.uuid));
-    // Nobody but this phone knows which numbers it has used.
-    if (!other || node === own) return node;
+    if (!other) return node;
+    if (node === own) return { ...node, seqNumber: numberAfter(node, other) };
     return isNewer(other, node) ? other : node;
   });
   const added = news.filter((node) => !nodeOf(network, node.uuid));
@@ -71,9 +72,9 @@ export function mergeNetworks(
     lastModifiedDigest: copy.lastModifiedDigest,
   };
   const known = new Set([...shared, ...uuidsIn(copy)]);
+  const current = { ...kept, network: merged };
   return {
-    ...kept,
-    network: merged,
+    ...(wasPutBack ? withSomeTaken(current, uuid) : current),
     joining: joining.filter((node) => !wasTakenInElsewhere(node)),
     shared: uuidsIn(merged).filter((each) => known.has(each)),
     removed: Object.fromEntries(
@@ -81,6 +82,13 @@ export function mergeNetworks(
     ),
   };
 }
+
+/**
+ * Of this phone, which alone knows the numbers that it has used, unless an older copy of its data folder was put
+ * back: then the account knows better, up to what was sent since it heard of it.
+ */
+const numberAfter = ({ seqNumber }: MeshNode, { seqNumber: told }: MeshNode) =>
+  told > seqNumber ? told + NUMBERS_SINCE : seqNumber;
 
 function isNewer(one: MeshNode, other: MeshNode): boolean {
   const differences = [

@@ -128,6 +128,29 @@ it('no number is sent twice, also when the app is killed or a file breaks', asyn
   }
 });
 
+it('after an older copy of the data was put back, no number and no address is given twice', async () => {
+  const phone = new PhoneWithMesh();
+  const manager = await phone.start();
+  await manager.takeCloudCopy({ uid: 'mara', network: undefined });
+  await add(manager, 'SHELF');
+  const copy = [...phone.files];
+  const { address } = await add(manager, 'DESK');
+  let seq = 0;
+  for (let count = 0; count < 3000; count += 1) seq = (await manager.nextSender()).seq;
+  await manager.share();
+  phone.account.gone.add('DESK');
+  await remove(manager, 'DESK');
+  await manager.share();
+
+  for (const [path, data] of copy) phone.files.set(path, data);
+  const after = await phone.start();
+  // Some leave before the account has answered.
+  await after.nextSender();
+  await after.takeCloudCopy(phone.account.meshCopy);
+  expect((await after.nextSender()).seq).toBeGreaterThan(seq);
+  expect((await add(after, 'WALL')).address).toBeGreaterThan(address);
+});
+
 it('several phones share a network, and no two lights an address', async () => {
   const account = new SharedAccount();
   const first = await new PhoneWithMesh(account).start();

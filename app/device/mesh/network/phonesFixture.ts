@@ -46,6 +46,8 @@ export class PhoneWithMesh {
   readonly preferences = new Map<string, PreferenceValue>();
   readonly account: SharedAccount;
   signedInUid: string | undefined = 'mara';
+  /** The app has ended there: whatever it still had to do doesn't happen. */
+  isClosed = false;
 
   constructor(account = new SharedAccount()) {
     this.account = account;
@@ -70,12 +72,19 @@ export class PhoneWithMesh {
     const manager = new MeshManager({
       account: this,
       fileOf: (key) => new MeshNetworkFile(folder, keyStore, key),
-      cloud: account.cloud,
+      cloud: {
+        fetchRemoteNetwork: () => this.#unlessClosed(account.cloud.fetchRemoteNetwork),
+        uploadNetwork: (network) => this.#unlessClosed(() => account.cloud.uploadNetwork(network)),
+      },
       preferences: await Preferences.load(store),
       isOwned: (id) => !account.gone.has(id),
     });
     await manager.load();
     return manager;
+  }
+
+  #unlessClosed<T>(ask: () => Promise<T>): Promise<T> {
+    return this.isClosed ? new Promise(() => undefined) : ask();
   }
 
   wipe(): void {

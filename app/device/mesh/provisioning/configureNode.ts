@@ -7,7 +7,7 @@ import {
   type ModelPlace,
 } from '../messages/configuration';
 import type { MeshMessageTransport } from '../messages/MeshMessageTransport';
-import { heardGroups, unsureGroups } from '../network/KeptNetwork';
+import { membershipNews } from '../network/KeptNetwork';
 import type { MeshManager } from '../network/MeshManager';
 import {
   commandKeyOf,
@@ -86,17 +86,9 @@ export async function configureNode(
       logDebug('configureNode', `refused: ${error}`);
     }
   }
-  if (groups) await joinGroups(groups);
-
-  /** It may have been away when it was to join or leave one, or reset since. */
-  async function joinGroups(wanted: readonly number[]): Promise<void> {
-    const heard = heardGroups(current());
-    const unsure = unsureGroups(manager.kept, code);
-    for (const group of new Set([...wanted, ...heard, ...unsure])) {
-      const isMember = wanted.includes(group);
-      if (isMember === heard.includes(group) && !unsure.includes(group)) continue;
-      await changeMembership(manager, transport, code, { group, isMember });
-    }
+  // It may have been away when it was to join or leave one, or reset since.
+  for (const news of groups ? membershipNews(manager.kept, code, groups) : []) {
+    await changeMembership(manager, transport, code, news);
   }
 }
 

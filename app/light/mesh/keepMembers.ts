@@ -1,0 +1,20 @@
+import { membershipNews } from '../../device/mesh/network/KeptNetwork';
+import type { MeshManager } from '../../device/mesh/network/MeshManager';
+import { type Visits, visitLights } from './visitLights';
+
+interface Home extends Visits {
+  manager: MeshManager;
+  /** The addresses of the groups that a light belongs to; nothing while they aren't known. Observable. */
+  groupsOf(code: string): readonly number[] | undefined;
+}
+
+/**
+ * Has lights that were away when they were to join a group or to leave it hear of that as soon as they are back: until
+ * then, they obey the wrong switches.
+ */
+export function keepMembers({ manager, groupsOf, ...visits }: Home): void {
+  visitLights(visits, ({ code }) => {
+    const groups = groupsOf(code);
+    return groups !== undefined && membershipNews(manager.kept, code, groups).length > 0;
+  });
+}
