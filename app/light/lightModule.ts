@@ -8,6 +8,7 @@ import {
   storedProcessors,
 } from '../device/session/DeviceNumbers';
 import { KeptLightingService, keptLightingIn } from '../device/session/forgetfulLights';
+import { LastLooks } from '../device/session/LastLooks';
 import { tellOtherPhones } from '../device/session/newsOfPhones';
 import { SceneLightInfoService, SceneLightInfoStore } from '../device/session/SceneLightInfoStore';
 import { setRemoteClock } from '../device/session/setRemoteClock';
@@ -39,6 +40,7 @@ export const lightModule: AppModule = {
         new DeviceControllers(transports, {
           lastDrivers: storedDrivers,
           lastScenes: services.get(SceneLightInfoService),
+          lastLooks: new LastLooks(),
           clockOffsets: storedClockOffsets,
           keepProcessor: storedProcessors.keepFor,
           keptLighting: services.get(KeptLightingService),

@@ -68,6 +68,8 @@ export class Device {
   config: DeviceConfigData;
   /** The device has reported it, be it a while ago. */
   isConfigKnown = false;
+  /** It hasn't yet, but what its lights showed is remembered from before the app was started. */
+  isLookKnown = false;
   /** All else may be assumed, but how it is driven it has told, be it before the app was started. */
   isDriverKnown = false;
   /** Known once it has been read or written. */

@@ -10,11 +10,13 @@ import { DeviceController, type DeviceEvents } from './DeviceController';
 import type { DeviceNumbers } from './DeviceNumbers';
 import { isForgetful } from './forgetfulLights';
 import type { KeptLighting } from './KeptLighting';
+import type { LastLooks } from './LastLooks';
 import type { SceneLightInfoStore } from './SceneLightInfoStore';
 
 export interface DeviceControllersOptions extends DeviceEvents {
   lastDrivers?: DeviceNumbers;
   lastScenes?: SceneLightInfoStore;
+  lastLooks?: LastLooks;
   clockOffsets?: DeviceNumbers;
   keepProcessor?: (deviceCode: string, mcuType: number) => void;
   keptLighting?: () => Promise<KeptLighting>;
@@ -39,6 +41,7 @@ export class DeviceControllers {
     const {
       lastDrivers,
       lastScenes,
+      lastLooks,
       clockOffsets,
       keepProcessor,
       keptLighting,
@@ -62,6 +65,7 @@ export class DeviceControllers {
     this.#controllers.set(device, controller);
     if (lastDrivers) rememberDriver(device, lastDrivers);
     lastScenes?.follow(device);
+    lastLooks?.follow(device);
     return controller;
   }
 }

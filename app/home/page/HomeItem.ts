@@ -99,7 +99,9 @@ export class HomeItem {
 
   /** By port, what is lit of the light that stands for all, when its settings are known. */
   get shownLights(): readonly (readonly [number, LightsConfigData])[] {
-    const known = this.#listeners.filter(({ isConfigKnown }) => isConfigKnown);
+    const known = this.#listeners.filter(
+      ({ isConfigKnown, isLookKnown }) => isConfigKnown || isLookKnown,
+    );
     const device = known.find(({ isOnline, isLightOn }) => isOnline && isLightOn) ?? known[0];
     const ports = device ? lightsAsShown(device.config) : [];
     const lit = ports.filter(([, { isLightOn }]) => isLightOn);

@@ -1,0 +1,56 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { MemoryPreferences } from '../../../tests/testPlatform';
+import { firstPort } from '../../../virtual/controllers/commands/ports';
+import {
+  carSet,
+  pirrelLight,
+  sceneStrip,
+  tarnelStrip,
+  voskerMatrix,
+} from '../../../virtual/controllers/models';
+import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import { Preferences } from '../../shell/preferences';
+import { createDevice } from '../families/reports';
+import type { Device } from '../records/Device';
+import { LastLooks } from './LastLooks';
+import { home, soon } from './sessionFixture';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const shownBy = ({ config }: Device) =>
+  [...config.ports].map(([port, { lfx }]) => [port, lfx.modeType, lfx.solidColor]);
+
+it.each<[string, () => VirtualController]>([
+  ['strip', tarnelStrip],
+  ['scene strip', sceneStrip],
+  ['matrix', voskerMatrix],
+  ['lamp', pirrelLight],
+  ['car', () => carSet({ places: ['doorLF', 'chassis'] })],
+])('a %s on the radio looks after a reload as it did before', async (_, make) => {
+  const memory = new MemoryPreferences();
+  const light = make();
+  Object.assign(firstPort(light).lfx, { modeType: 'solidColor', solidColor: 0xff00ff00 });
+  const controller = await home().find(light, { over: ['bluetooth'] });
+  const { device } = controller;
+  new LastLooks(await Preferences.load(memory)).follow(device);
+  await soon(controller.connect());
+  await vi.advanceTimersByTimeAsync(5000);
+
+  const later = createDevice(device);
+  new LastLooks(await Preferences.load(memory)).follow(later);
+  expect(shownBy(later)).toEqual(shownBy(device));
+  expect(later).toMatchObject({ isLookKnown: true, isConfigKnown: false });
+});
+
+it('a look that can’t be read is left out', async () => {
+  const light = tarnelStrip();
+  const { device } = await home().find(light);
+  const broken = { [`light:last_look:${device.code}`]: '*' };
+  new LastLooks(await Preferences.load(new MemoryPreferences(broken))).follow(device);
+  expect(device.isLookKnown).toBe(false);
+});

@@ -1,0 +1,62 @@
+import { reaction, runInAction } from 'mobx';
+import { fromBase64, toBase64 } from '../../base/base64';
+import { logWarn } from '../../base/log';
+import { type Preferences, preference } from '../../shell/preferences';
+import { familyOf } from '../families/familyOf';
+import { assumedConfig } from '../families/reports';
+import type { Device } from '../records/Device';
+import { besideRecord } from '../records/ReportedConfig';
+import { pendingChanges } from './SentChanges';
+
+/** Who drags a slider has it stored once. */
+const SETTLED_MS = 2000;
+
+/**
+ * What lights showed when this phone last spoke with them. Those on the network tell it again at once, the
+ * others only when somebody opens them: until then, they look as they did.
+ */
+export class LastLooks {
+  readonly #preferences: Preferences | undefined;
+
+  constructor(preferences?: Preferences) {
+    this.#preferences = preferences;
+  }
+
+  /** From now on, for as long as the app runs. */
+  follow(device: Device): void {
+    const stored = preference(`light:last_look:${device.code}`, 'string', '', this.#preferences);
+    const last = stored.get();
+    if (last && !device.isConfigKnown) {
+      try {
+        recall(device, fromBase64(last));
+      } catch (error) {
+        logWarn('LastLooks', `${device.code} left out: ${error}`);
+      }
+    }
+    reaction(
+      () => lookOf(device),
+      (look) => {
+        if (look !== undefined && look !== stored.get()) stored.keep(look || undefined);
+      },
+      { delay: SETTLED_MS },
+    );
+  }
+}
+
+function recall(device: Device, look: Uint8Array): void {
+  const { model, config } = device;
+  const { ports } = familyOf(model).report.read(look, { model });
+  runInAction(() => {
+    pendingChanges.learn(besideRecord(config, { ports }, false), performance.now());
+    device.isLookKnown = true;
+  });
+}
+
+/** Its lights alone, as it would report them: all else may be secret. Empty for one on the network. */
+function lookOf({ model, config, isConfigKnown, linkKind }: Device): string | undefined {
+  if (!isConfigKnown) return undefined;
+  if (linkKind === 'lan') return '';
+  const { ports, compoundDevice } = config;
+  const shown = { ...assumedConfig({ model }), ports, compoundDevice };
+  return toBase64(familyOf(model).report.write(shown));
+}
