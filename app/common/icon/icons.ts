@@ -134,6 +134,7 @@ export {
   SlidersVertical as DeskIcon,
   Smartphone as PhoneMicrophoneIcon,
   Smile as SmileyIcon,
+  Sparkle as StarIcon,
   Sparkles as EffectIcon,
   Speech as VoiceAssistantIcon,
   Square as StopIcon,

@@ -89,7 +89,11 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
             isOn={!isMissing && (isLightOn ?? 'unknown')}
           />
           {drawing && shownLights[0] && (
-            <drawing.ProductScreen lights={shownLights[0][1]} model={item.model} />
+            <drawing.ProductScreen
+              lights={shownLights[0][1]}
+              model={item.model}
+              devices={item.devices}
+            />
           )}
         </span>
         <span className={styles.name}>

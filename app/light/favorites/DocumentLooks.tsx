@@ -2,28 +2,16 @@ import { observer } from 'mobx-react-lite';
 import { logError } from '../../base/log';
 import { LivePicture } from '../../common/canvas/LivePicture';
 import type { FavLfxModeId } from '../../device/records/LightsConfigData';
-import type { EffectDocument } from '../../panel/documents/EffectDocument';
-import { type FavoriteDocuments, favoriteDocumentsIn } from '../../panel/library/FavoriteDocuments';
-import { PlatformService } from '../../shell/platform';
-import { services } from '../../shell/services';
+import type { FavoriteDocuments } from '../../panel/library/FavoriteDocuments';
 import type { Light, LightState } from '../Light';
 import { panelOf } from '../picture/panel/panelOf';
-import { playedEffect } from '../picture/playedEffect';
+import { documentsOf } from '../picture/panel/playedDocument';
 import { studio } from '../picture/studio';
 import type { ColorLooks } from './ColorLooks';
 import type { FavoriteLooks, FavoritePictureProps, KeepLook } from './FavoriteLooks';
 
 /** As large as the pictures of the built-in effects beside it, as long as nobody has said more. */
 const USUAL_PANEL = { width: 32, height: 16 };
-
-const documentsOf = ({ devices }: Pick<Light, 'devices'>): FavoriteDocuments =>
-  favoriteDocumentsIn(services.get(PlatformService).files, devices[0]?.code ?? '');
-
-/** What people have drawn and the light plays now, if this phone knows it. Observable. */
-export function playedDocument(light: Light): EffectDocument | undefined {
-  const documents = documentsOf(light);
-  return documents.ofScene(playedEffect(light.state, light.model));
-}
 
 /**
  * For panels: what people have drawn is kept as a document, so that it can be shown and changed later.

@@ -177,6 +177,8 @@ test('a panel ends a drawing that is deleted while it plays', async () => {
   const { slots, controller } = await (await phone())(virtual);
   await slots.add(effect('regular', 8, ''));
   const drawn = (await slots.add(effect('recScene', 3, ''))) ?? expect.fail();
+  // Nobody has said what it is, as when it was drawn on another phone.
+  expect(slots.favorites.map((each) => slots.nameOf(each))).toEqual(['Metaballs', 'Creative']);
   // As it plays what it has just been given to keep.
   await controller.operations.setLfxMode('recScene', 3);
   await slots.remove([drawn]);

@@ -18,6 +18,7 @@ import { LocalStoreService } from '../../store/LocalStore';
 import { switchLoop } from '../effects/switchLoop';
 import type { TabsModel } from '../frame/TabsModel';
 import type { Light } from '../Light';
+import { DRAWN_ELSEWHERE } from '../picture/panel/drawnElsewhere';
 import { USUAL_SECONDS } from '../picture/playedEffect';
 import { ColorLooks } from './ColorLooks';
 import { DocumentLooks } from './DocumentLooks';
@@ -92,7 +93,8 @@ export class FavoriteSlots {
     const { model, state } = this.light;
     const { lfxMode } = favorite;
     const found = findEffect(effectsOf(model, state.lightsDriverType), lfxMode);
-    const name = found?.name ?? this.looks.nameOf(favorite);
+    const drawn = lfxMode.modeType === 'recScene' ? DRAWN_ELSEWHERE : undefined;
+    const name = found?.name ?? this.looks.nameOf(favorite) ?? drawn;
     return name ? effectText(name) : String(lfxMode.modeId);
   }
 

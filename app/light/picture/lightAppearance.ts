@@ -32,7 +32,7 @@ export interface LightAppearance {
 const visible = (brightness: number) => 0.25 + 0.75 * brightness;
 
 /** For what nobody can know, such as a scene that the light has recorded. */
-const NEUTRAL = 0xffffd9a8;
+const NEUTRAL = 0xffe6ebf5;
 
 const whiteOf = (whiteBri: number, coldWhiteBri: number): Argb =>
   cctColor(temperatureOf(whiteBri, coldWhiteBri));

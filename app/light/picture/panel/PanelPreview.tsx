@@ -1,11 +1,15 @@
 import { observer } from 'mobx-react-lite';
+import type { CSSProperties } from 'react';
 import type { LedSize } from '../../../base/leds';
 import { LivePicture } from '../../../common/canvas/LivePicture';
+import { StarIcon } from '../../../common/icon/icons';
 import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
 import type { EffectDocument } from '../../../panel/documents/EffectDocument';
 import type { LightState } from '../../Light';
+import { playedEffect } from '../playedEffect';
 import { studio } from '../studio';
 import { isMoving, useStripLook } from '../useStripLook';
+import { DRAWN_ELSEWHERE } from './drawnElsewhere';
 import styles from './PanelPreview.module.css';
 
 export interface PanelPreviewProps {
@@ -15,7 +19,7 @@ export interface PanelPreviewProps {
   shape: 'tile' | 'page';
   /** How many lights it has, if somebody knows. */
   panel?: LedSize | undefined;
-  /** It plays this, which people have drawn. */
+  /** It plays this, which people have drawn, as far as this phone knows it. */
   drawn?: EffectDocument | undefined;
   label?: string | undefined;
   className?: string | undefined;
@@ -29,6 +33,20 @@ export const PanelPreview = observer((props: PanelPreviewProps) => {
   const { lights, model, isOn, shape, panel, drawn, label, className = '' } = props;
   const look = useStripLook(lights, model, undefined, isOn);
   const { width, height } = panel ?? usualSizes[shape];
+  if (look && !drawn && playedEffect(lights, model).modeType === 'recScene') {
+    return (
+      <div className={`${styles[shape]} ${className}`}>
+        <span
+          className={styles.unknown}
+          style={{ '--ratio': width / height } as CSSProperties}
+          {...(label !== undefined && { role: 'img', 'aria-label': label })}
+        >
+          <StarIcon aria-hidden="true" />
+          {shape === 'page' && DRAWN_ELSEWHERE}
+        </span>
+      </div>
+    );
+  }
   return (
     <div className={`${styles[shape]} ${className}`}>
       {look && drawn ? (

@@ -1,30 +1,18 @@
-import { observer } from 'mobx-react-lite';
-import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
+import { Suspense } from 'react';
+import { lazyView } from '../../../common/code/lazyView';
 import { familyOf } from '../../../device/families/familyOf';
-import type { LightState } from '../../Light';
-import { PanelPreview } from './PanelPreview';
+import type { PanelScreenProps } from './PanelScreen';
 import styles from './ProductScreen.module.css';
 
-export interface ProductScreenProps {
-  lights: LightState;
-  model: DeviceModel;
-}
-
-/** As many lights as the small picture of a matrix has. */
-const size = { width: 11, height: 8 };
+/** Who has no matrix needs nothing of what panels play. */
+const PanelScreen = lazyView(async () => (await import('./PanelScreen')).PanelScreen);
 
 /** Lies over the picture of a product in the same box: a matrix shows there what it plays. */
-export const ProductScreen = observer(({ lights, model }: ProductScreenProps) =>
-  familyOf(model).picture === 'matrix' ? (
+export const ProductScreen = (props: PanelScreenProps) =>
+  familyOf(props.model).picture === 'matrix' ? (
     <span className={styles.product}>
-      <PanelPreview
-        lights={lights}
-        model={model}
-        isOn
-        shape="tile"
-        panel={size}
-        className={styles.screen}
-      />
+      <Suspense>
+        <PanelScreen {...props} />
+      </Suspense>
     </span>
-  ) : null,
-);
+  ) : null;
