@@ -8,6 +8,7 @@ import { acknowledged, type OperationContext, type OperationTable } from './Oper
 import { edit } from './PendingChanges';
 
 const PROVISIONER_SECONDS = 90;
+const IS_ON = 1;
 
 function editMembership({ device }: OperationContext, role: DeviceRole, groupIndex: number) {
   const { status } = device;
@@ -83,22 +84,14 @@ export const groupOperations: OperationTable<
     args: new ByteWriter().u32(masterId).u16(group).u16(master).toList(),
   }),
 
+  // Its next report tells whether it keeps them. Some never do, and there is nothing that the user should hear.
   configProvisoner({ device: { config } }, lowAddress, highAddress) {
-    const { remoteControl } = config;
-    const provisioner = {
-      parameter: 0,
-      duration: PROVISIONER_SECONDS,
-      ...remoteControl?.provisioner,
-      // As long as it had no addresses to give, it has reported that it gives none.
-      enabled: true,
-      lowAddress,
-      highAddress,
-      remaining: highAddress - lowAddress + 1,
-    };
+    const { parameter = 0, duration = PROVISIONER_SECONDS } =
+      config.remoteControl?.provisioner ?? {};
+    const allotment = { parameter, duration, lowAddress, highAddress };
     return {
       command: 'configProvisoner',
-      args: [Number(provisioner.enabled), ...encode(allotmentLayout, provisioner)],
-      edits: remoteControl ? [edit(remoteControl, { provisioner })] : [],
+      args: [IS_ON, ...encode(allotmentLayout, allotment)],
     };
   },
 

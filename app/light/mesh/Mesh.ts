@@ -3,14 +3,20 @@ import { DeviceNotOnlineException } from '../../device/command/DeviceExceptions'
 import type { MeshLinks } from '../../device/link/mesh/MeshLinks';
 import { MeshTransport } from '../../device/link/transports/MeshTransport';
 import type { TransportRequest } from '../../device/link/transports/TransportFactory';
-import { type AddressRange, noGroups, spanOf } from '../../device/mesh/network/addressRanges';
+import {
+  type AddressRange,
+  FEWEST_ADDRESSES,
+  noGroups,
+  spanOf,
+} from '../../device/mesh/network/addressRanges';
 import {
   freeUnicastRange,
+  unusedRangeOf,
   withoutGroup,
   withUnsettled,
 } from '../../device/mesh/network/KeptNetwork';
 import type { MeshManager } from '../../device/mesh/network/MeshManager';
-import { nodeOf, withNode } from '../../device/mesh/network/MeshNetWork';
+import { isProvisioner, nodeOf, withNode } from '../../device/mesh/network/MeshNetWork';
 import { changeMembership } from '../../device/mesh/provisioning/changeMembership';
 import type { Device } from '../../device/records/Device';
 import { withHost } from '../connect/withHost';
@@ -64,9 +70,16 @@ export class Mesh {
     return nodeOf(this.manager.network, code)?.address;
   }
 
-  /** Gives a remote control addresses of its own for the lights that it adds by itself. */
-  async allotAddresses(code: string): Promise<AddressRange> {
-    const unicast = freeUnicastRange(this.manager.network);
+  /**
+   * Gives a remote control addresses of its own for the lights that it adds by itself. Unless it has used them up, they
+   * are what is left of those that it had before: it may have forgotten them, or never tell that it has them.
+   */
+  async allotAddresses(code: string, isUsedUp: boolean): Promise<AddressRange> {
+    const { kept } = this.manager;
+    const remote = nodeOf(kept.network, code);
+    const left = remote && isProvisioner(remote) ? unusedRangeOf(kept, remote) : undefined;
+    if (left && !isUsedUp && spanOf(left) > FEWEST_ADDRESSES) return left;
+    const unicast = freeUnicastRange(kept.network);
     if (spanOf(unicast) === 0) throw new Error('The mesh network has no addresses left');
     await this.manager.change((kept) => {
       const node = nodeOf(kept.network, code);

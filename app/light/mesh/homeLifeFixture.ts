@@ -344,8 +344,9 @@ export class HomeLife {
     await controller.connect();
     const { provisioner } = controller.device.config.remoteControl ?? {};
     if (!provisioner?.enabled || provisioner.remaining <= 10) {
-      const { start: first, end: behind } = await mesh.allotAddresses(this.remote.code);
-      await controller.operations.configProvisoner(first, behind);
+      const isUsedUp = provisioner?.enabled === true;
+      const range = await mesh.allotAddresses(this.remote.code, isUsedUp);
+      await controller.operations.configProvisoner(range.start, range.end);
     }
     return controller;
   }

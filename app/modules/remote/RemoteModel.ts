@@ -4,15 +4,13 @@ import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { DeviceGroups } from '../../device/discovery/DeviceGroups';
 import type { DeviceManager } from '../../device/discovery/DeviceManager';
 import { familyOf } from '../../device/families/familyOf';
+import { FEWEST_ADDRESSES } from '../../device/mesh/network/addressRanges';
 import type { RemoteControlExtra } from '../../device/records/RemoteControlExtra';
 import type { Light } from '../../light/Light';
 import type { Mesh } from '../../light/mesh/Mesh';
 import type { Lifetime } from '../../shell/Lifetime';
 
 const ZONES = [1, 2, 3, 4, 5, 6];
-
-/** With fewer addresses left, a remote control gets new ones. */
-const FEWEST_ADDRESSES = 10;
 
 /** A light or a group that a zone can switch. */
 export interface ZoneTarget {
@@ -43,6 +41,8 @@ export interface RemoteParts {
 export class RemoteModel {
   /** Nothing until its code is there. */
   mesh: Mesh | undefined = undefined;
+  /** Some never tell that they have got theirs. */
+  #hasAllotted = false;
   readonly #light: Light;
   readonly #parts: RemoteParts;
 
@@ -131,9 +131,11 @@ export class RemoteModel {
 
   async #allotAddresses(): Promise<void> {
     const [remote] = this.#light.devices;
-    if (!remote || !this.mesh) return;
-    const { start, end } = await this.mesh.allotAddresses(remote.code);
+    if (!remote || !this.mesh || this.#hasAllotted) return;
+    this.#hasAllotted = true;
+    const isUsedUp = this.#extra?.provisioner?.enabled === true;
+    const { start, end } = await this.mesh.allotAddresses(remote.code, isUsedUp);
     // Nobody has asked for it, so nobody hears if it fails: the page tries again when it is opened next.
-    await this.#light.controller?.operations.configProvisoner(start, end - 1);
+    await this.#light.controller?.operations.configProvisoner(start, end);
   }
 }

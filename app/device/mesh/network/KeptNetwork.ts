@@ -150,6 +150,12 @@ function firstUnusedUnicast(
   return Math.max(unicast.start, ...unused.unicast.filter(isBehindAnyOf(unicast)), ...behind);
 }
 
+/** What a phone or a remote control can still give, as far as anybody knows. */
+export const unusedRangeOf = (kept: KeptNetwork, giver: Provisioner): AddressRange => ({
+  start: firstUnusedUnicast(kept, giver),
+  end: giver.provisioner.unicast.end,
+});
+
 const isBehindAnyOf = (range: AddressRange) => (next: number) => isInRange(range, next - 1);
 
 export function nextGroupAddress(kept: KeptNetwork, phone: Provisioner): number {

@@ -18,6 +18,9 @@ export interface Allotment {
 export const unicastAllotment: Allotment = { first: 0x0010, length: 2047, limit: 0x8000 };
 export const groupAllotment: Allotment = { first: 0xc000, length: 1008, limit: 0xff00 };
 
+/** With as few left, a remote control gets new ones. */
+export const FEWEST_ADDRESSES = 10;
+
 /** Of a remote control, which only adds lights. */
 export const noGroups: AddressRange = { start: 0xff00, end: 0xff00 };
 
