@@ -33,11 +33,13 @@ function parse(args) {
   }
 }
 
-function tell({ seed, kind, company, event }, { flaws, touches }, seconds) {
+function tell({ seed, kind, company, event }, { flaws, touches, told }, seconds, isAlone) {
   const mark = flaws.length > 0 ? '✗' : '✓';
   console.log(`${mark} ${seed}: ${kind}, ${company}, ${event} (${Math.round(seconds)} s)`);
   if (flaws.length === 0) return;
   for (const flaw of flaws) console.log(`  - ${flaw}`);
+  // Whoever repeats a walk wants to know how it came to that.
+  if (isAlone) for (const [at, touch] of touches.entries()) console.log(`  ${touch}: ${told[at]}`);
   console.log(`  --touches '${touches.join('|')}'`);
 }
 
@@ -49,14 +51,15 @@ export async function run(args) {
   }
   await install({ forTests: true });
   const built = await build();
+  const isAlone = seed !== undefined && minutes === undefined;
   const walks = await withSource('/tests/walk/walkOn.ts', ({ walkOn }) =>
     walkOn({
       built: { folder: built.page, build: built.id },
       seed: Number(seed ?? Math.floor(Math.random() * 1e6)),
-      minutes: Number(minutes ?? (seed === undefined ? 10 : 0)),
-      abreast: seed !== undefined && minutes === undefined ? 1 : Number(abreast),
+      minutes: Number(minutes ?? (isAlone ? 0 : 10)),
+      abreast: isAlone ? 1 : Number(abreast),
       wanted: { ...wanted, ...(touches && { touches: touches.split('|') }) },
-      tell,
+      tell: (...news) => tell(...news, isAlone),
     }),
   );
   console.log(`\n${walks.all} walks, ${walks.flawed} with flaws`);

@@ -9,6 +9,8 @@ export interface Made {
   isOther: boolean;
   path: string;
   tab: string;
+  /** What lights were told meanwhile. */
+  told: readonly string[];
 }
 
 /** What a light keeps for its owner, and where people change it: page, tab and touch. */
@@ -81,7 +83,9 @@ export function keptWithoutAsking(
   made: readonly Made[],
   shown: readonly VirtualController[],
 ): string[] {
-  const asked = made.filter(({ isMet }) => isMet).map((each) => Object.values(each).join(' '));
+  const asked = made
+    .filter(({ isMet }) => isMet)
+    .map(({ path, tab, touch }) => `${path} ${tab} ${touch}`);
   return lights.flatMap((light, index) => {
     const now = keptBy(light);
     const earlier = before[index] as Kept;

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { pause } from '../../app/base/waiting';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
 import { addFirst, lightHeading } from '../addingLights';
+import { listenTo } from '../listenTo';
 import type { AppOptions, OpenedApp } from '../startApp';
 import { touchable } from '../touchable';
 import { flawsOf, keptBy, keptWithoutAsking, type Made } from './flaws';
@@ -26,6 +27,8 @@ export interface Walk {
 export interface Outcome {
   flaws: string[];
   touches: Touch[];
+  /** What lights were told about then, for each touch. */
+  told: string[];
 }
 
 /** From 0 to 1: the same for the same words. */
@@ -153,7 +156,11 @@ export async function takeWalk(walk: Walk, openApp: OpenApp): Promise<Outcome> {
   } catch (error) {
     flaws.push(`It ended early: ${String(error).split('\n').slice(0, 4).join(' ')}`);
   }
-  return { flaws, touches: made.map(({ touch, isOther }) => (isOther ? OTHER + touch : touch)) };
+  return {
+    flaws,
+    touches: made.map(({ touch, isOther }) => (isOther ? OTHER + touch : touch)),
+    told: made.map(({ told }) => told.join('; ')),
+  };
 }
 
 /** Begins what the second phone's user touches. */
@@ -259,9 +266,13 @@ async function touchAll(
     const wanted = given?.replace(OTHER, '') ?? choose(walk, step, home, sight);
     if (!wanted) continue;
     const { path, tab } = sight;
+    const heard = lights.map((light) => [light.name, listenTo(light)] as const);
     const isMet = await touch(hand, wanted);
-    made.push({ touch: wanted, isMet, isOther: hand === other, path, tab });
     await pause(wanted === BACK ? 300 : 300 * chance(seed, step, 'pause'));
+    const told = heard.flatMap(([name, news]) =>
+      news().map(([command, ...args]) => `${name} ${command} ${args.slice(0, 12)}`),
+    );
+    made.push({ touch: wanted, isMet, isOther: hand === other, path, tab, told });
   }
   for (const light of lights) light.loses = () => false;
 }
