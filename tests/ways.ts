@@ -227,7 +227,8 @@ export const waysToLights = {
   ],
   'of effects for panels': [
     ['/scene_pre_creation', /^Balcony/, 'Scenes', 'Create Scene'],
-    ['/layout_diagram_editor', 'Add a layout', 'Regular'],
+    ['/scene_pre_creation, its only panel', /^Text/],
+    ['/layout_diagram_editor', 'Cancel', 'Add a layout', 'Regular'],
     ['/scene_pre_creation, with a layout', layOutPanel],
     ['/layout_diagrams/choice', /^Wall/, 'Change Layout'],
     ['/layout_diagrams', 'Layouts'],

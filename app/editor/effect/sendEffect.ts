@@ -1,3 +1,4 @@
+import { cutText } from '../../base/cutText';
 import { WordedException } from '../../base/WordedException';
 import { showBriefToast, showWarningToast } from '../../common/notice/toasts';
 import { showTextDialog } from '../../common/sheet/showTextDialog';
@@ -104,6 +105,7 @@ async function record(
   return showTextDialog({
     title: messages.recordScene,
     placeholder: messages.sceneName,
+    initialText: cutText(nameOfEffect(document), LONGEST_RECORDING_NAME),
     hint: messages.recordingSize({ frames: frameCount, size }),
     maxLength: LONGEST_RECORDING_NAME,
     confirmText: messages.record,

@@ -7,6 +7,13 @@ export const MOST_CELLS = 27_648;
 /** What one output can light. */
 export const MOST_LEDS_OF_PORT = 1024;
 
+/** What most panels are that are sold alone. */
+export const usualPanel: LedSize & { wiring: LedPanelWiring } = {
+  width: 16,
+  height: 16,
+  wiring: 'lbHorizBow',
+};
+
 /** The outputs of a controller, counted from 0. */
 export const controllerPorts: readonly number[] = [0, 1, 2, 3];
 

@@ -7,6 +7,7 @@ import type { StoredLayout } from '../../../panel/library/LayoutLibrary';
 import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 import { askNewLayout } from '../../layouts/add/askNewLayout';
+import { askOnlyPanel } from '../../layouts/add/askOnlyPanel';
 import { layoutChoice, layoutEditor } from '../../pages';
 import type { NewEffect } from './NewEffect';
 
@@ -46,7 +47,6 @@ export async function needLayout(model: NewEffect): Promise<boolean> {
     showErrorToast(messages.setupLedPanelSizeAndLayout);
     return false;
   }
-  showErrorToast(messages.createALayoutFirst);
-  await addLayout(model);
+  await take(model, await askOnlyPanel());
   return model.layout !== undefined;
 }

@@ -16,10 +16,10 @@ import type { LightTab, LightTabProps } from '../../../light/frame/LightTab';
 import { MaterialGrid } from '../../../light/materials/MaterialGrid';
 import { type EffectDocument, firstDocuments } from '../../../panel/documents/EffectDocument';
 import { singlePanelLayout } from '../../../panel/layouts/LayoutDiagram';
+import { usualPanel } from '../../../panel/layouts/panels';
 import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 import { panelConfigOf } from '../layout/panelConfigOf';
-import { usualPanel } from '../layout/panelSize';
 import styles from './creativeTab.module.css';
 
 interface Kind {

@@ -8,9 +8,10 @@ import { messages } from '../../../l10n/messages';
 import { SizeFields } from '../../../light/picture/SizeFields';
 import { WiringPicker } from '../../../light/picture/WiringPicker';
 import { WiringPlan } from '../../../light/picture/WiringPlan';
+import { usualPanel } from '../../../panel/layouts/panels';
 import type { PanelLayout } from './PanelLayout';
 import styles from './PanelLayoutView.module.css';
-import { problemOfSize, usualPanel } from './panelSize';
+import { problemOfSize } from './panelSize';
 
 export interface PanelLayoutViewProps extends Pick<PageFrameProps, 'title'> {
   layout: PanelLayout;

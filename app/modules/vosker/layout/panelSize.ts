@@ -1,12 +1,8 @@
 import type { LedSize } from '../../../base/leds';
-import type { LedPanelConfig } from '../../../device/records/LedPanelLayoutConfig';
 import { messages } from '../../../l10n/messages';
 import { MOST_LEDS_OF_PORT } from '../../../panel/layouts/panels';
 
 const SIDE = { least: 4, most: 150 };
-
-/** What most panels are that are sold alone. */
-export const usualPanel: LedPanelConfig = { width: 16, height: 16, wiring: 'lbHorizBow' };
 
 export function problemOfSize({ width, height }: LedSize): string | undefined {
   const sides = [width, height];

@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { quilletNode, voskerMatrix } from '../virtual/controllers/models';
+import { openApp } from './openApp';
+import { touchable } from './touchable';
+
+/** Of a finger; what is typed comes besides. */
+const MOST_TAPS = 8;
+
+const onMatrix = [/^Wall \w/, 'Creative'];
+const onNode = [/^Wall \w/, 'Create Scene'];
+const keptByNode = ['REC', 'Record'];
+const write = 'the text';
+const draw = 'the board';
+
+/** Both are as they come out of their box: only a matrix knows its panel. */
+test.each([
+  ['text', 'a matrix', voskerMatrix, [...onMatrix, 'Text', write, 'Add to favorites']],
+  ['drawing', 'a matrix', voskerMatrix, [...onMatrix, 'Graffiti', draw, 'Add to favorites']],
+  ['text', 'a node', quilletNode, [...onNode, /^Text/, 'OK', write, ...keptByNode]],
+  [
+    'drawing',
+    'a node',
+    quilletNode,
+    [...onNode, /^Graffiti/, 'OK', 'Graffiti', draw, ...keptByNode],
+  ],
+] as const)(
+  'a first %s is on the panel of %s, and kept, after a few taps',
+  async (...[, , make, way]) => {
+    const light = make({ name: 'Wall' });
+    const { page, home } = await openApp({ lights: () => [light] });
+    await home.lan.plugIn(light);
+    await page.getByRole('button', { name: 'Wall: power' }).waitFor();
+
+    expect(way.length).toBeLessThanOrEqual(MOST_TAPS);
+    for (const step of way) {
+      if (step === write) {
+        await page.getByRole('textbox').and(touchable(page)).tap();
+        await page.keyboard.type('Hi');
+      } else if (step === draw) await page.getByRole('application').and(touchable(page)).tap();
+      else {
+        const button = page.getByRole('button', { name: step, exact: true }).and(touchable(page));
+        await button.first().tap();
+      }
+    }
+    await expect.poll(() => light.memory.scenes.length).toBe(1);
+    const [scene] = light.memory.scenes;
+    const playing = () => light.config.ports.get(1)?.lfx;
+    await expect.poll(playing).toMatchObject({ modeType: 'recScene', modeId: scene?.id });
+  },
+);
