@@ -1,3 +1,4 @@
+import type * as Mediabunny from 'mediabunny';
 import { type Browser, chromium, type Locator, type Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, onTestFinished, test } from 'vitest';
 import { testGif } from '../app/panel/media/gifFixture';
@@ -99,6 +100,19 @@ test.each([
   await expect.poll(async () => (await colorsIn(video)).at(-1)).toBe('RB');
 });
 
+test.each(['WebM', 'MP4'] as const)(
+  'a %s that was cut off gives the frames that it has',
+  async (kind) => {
+    const page = await openGallery();
+    const whole = await recordVideo(page, kind);
+    const half = whole.subarray(0, Math.round(whole.length * 0.7));
+    const video = await choose(page, 'A video', fileOf('a', '', half));
+    const text = video.getByText(/^\d+ frames, \d+ a second/);
+    await text.waitFor();
+    expect(Number.parseInt(await text.innerText(), 10)).toBeGreaterThan(10);
+  },
+);
+
 /** Red on the left, blue on the right. */
 async function paintHalves(page: Page, type: string): Promise<Uint8Array> {
   const bytes = await page.evaluate(async (type) => {
@@ -139,11 +153,59 @@ test('of a picture, the part is kept that the user cuts out, as it stands uprigh
   }
 });
 
+/** Browsers without the right to its pictures play the sound alone. */
+async function recordHevc(page: Page): Promise<Uint8Array> {
+  await recordVideo(page);
+  const bytes = await page.evaluate(async () => {
+    const { AudioBufferSource, BufferTarget, EncodedPacket, EncodedVideoPacketSource, ...rest } = (
+      window as unknown as { Mediabunny: typeof Mediabunny }
+    ).Mediabunny;
+    const target = new BufferTarget();
+    const output = new rest.Output({ format: new rest.Mp4OutputFormat(), target });
+    const pictures = new EncodedVideoPacketSource('hevc');
+    const sound = new AudioBufferSource({ codec: 'opus', bitrate: 64_000 });
+    output.addVideoTrack(pictures);
+    output.addAudioTrack(sound);
+    await output.start();
+    const description = new Uint8Array(23).fill(1);
+    const decoderConfig = {
+      codec: 'hvc1.1.6.L93.B0',
+      codedWidth: 64,
+      codedHeight: 64,
+      description,
+    };
+    await pictures.add(new EncodedPacket(new Uint8Array(99), 'key', 0, 1), { decoderConfig });
+    await sound.add(new AudioBuffer({ length: 48_000, sampleRate: 48_000 }));
+    await output.finalize();
+    return [...new Uint8Array(target.buffer as ArrayBuffer)];
+  });
+  return Uint8Array.from(bytes);
+}
+
+/** Each mask has the one before twice, so that all of the drawing is painted thousands of times. */
+const endless = `<svg xmlns="http://www.w3.org/2000/svg" width="9000" height="9000">
+  ${Array.from({ length: 12 }, (_, mask) => {
+    const before = `mask="url(#m${mask - 1})"`;
+    const all = `<rect width="9000" height="9000" fill="#fff" ${before}/>`;
+    return `<mask id="m${mask}"><g ${before}>${all}</g></mask>`;
+  }).join('')}
+  <rect width="9000" height="9000" mask="url(#m11)"/>
+</svg>`;
+
+const huge = testGif(
+  [11_000, 11_000],
+  [0, 0xff0000],
+  Array.from({ length: 200 }, () => ({ place: [0, 0, 1, 1] as const, values: [1] })),
+);
+
 test("what can't be used ends in a sentence", async () => {
-  const page = await openGallery();
+  const page = await openGallery('ImageDecoder');
   const photo = await paintHalves(page, 'image/jpeg');
   const firstPixel = photo.findIndex((byte, at) => byte === 0xff && photo[at + 1] === 0xda);
   for (const [state, content, words] of [
+    ['A video', await recordHevc(page), "This phone can't read HEVC files."],
+    ['A picture', endless, 'too large'],
+    ['A GIF', huge, 'too large'],
     ['A GIF', 'RIFF', 'Please choose a GIF file!'],
     ['A video', gif, 'Please select video file!'],
     ['A video', 'RIFF\0\0\0\0AVI LIST', "This phone can't read AVI files."],
@@ -151,6 +213,7 @@ test("what can't be used ends in a sentence", async () => {
     ['A picture', '\0\0\0\x18ftypheic\0\0\0\0', "This phone can't read HEIC files."],
     ['A picture', photo.subarray(0, firstPixel + 20), 'Unable to parse the media file.'],
   ] as const) {
-    await says(page, words, () => choose(page, state, fileOf('a', '', content)));
+    const type = content === endless ? 'image/svg+xml' : '';
+    await says(page, words, () => choose(page, state, fileOf('a', type, content)));
   }
 });

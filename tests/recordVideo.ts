@@ -11,18 +11,26 @@ const FRAMES_PER_SECOND = 30;
  * and then sees both pictures. It is written frame by frame: what the browser itself records lacks what a
  * busy machine was too slow for.
  */
-export async function recordVideo(page: Page): Promise<Uint8Array> {
+export async function recordVideo(page: Page, kind: 'WebM' | 'MP4' = 'WebM'): Promise<Uint8Array> {
   await page.evaluate(`${await readFile(TOOL, 'utf8')}\nwindow.Mediabunny = Mediabunny;`);
-  const bytes = await page.evaluate(async (framesPerSecond) => {
-    const { BufferTarget, CanvasSource, Output, WebMOutputFormat } = (
+  const order = { framesPerSecond: FRAMES_PER_SECOND, kind };
+  const bytes = await page.evaluate(async ({ framesPerSecond, kind }) => {
+    const { BufferTarget, CanvasSource, Mp4OutputFormat, Output, WebMOutputFormat } = (
       window as unknown as { Mediabunny: typeof Mediabunny }
     ).Mediabunny;
     const canvas = new OffscreenCanvas(320, 160);
     const context = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D;
     const target = new BufferTarget();
-    // Like a phone's recording, it doesn't say how long it is.
-    const output = new Output({ format: new WebMOutputFormat({ appendOnly: true }), target });
-    const frames = new CanvasSource(canvas, { codec: 'vp8', bitrate: 1_000_000 });
+    const format =
+      kind === 'MP4'
+        ? new Mp4OutputFormat({ fastStart: 'in-memory' })
+        : // Like a phone's recording, it doesn't say how long it is.
+          new WebMOutputFormat({ appendOnly: true });
+    const output = new Output({ format, target });
+    const frames = new CanvasSource(canvas, {
+      codec: kind === 'MP4' ? 'vp9' : 'vp8',
+      bitrate: 1_000_000,
+    });
     output.addVideoTrack(frames);
     await output.start();
     for (let frame = 0; frame < 45; frame += 1) {
@@ -34,6 +42,6 @@ export async function recordVideo(page: Page): Promise<Uint8Array> {
     }
     await output.finalize();
     return [...new Uint8Array(target.buffer as ArrayBuffer)];
-  }, FRAMES_PER_SECOND);
+  }, order);
   return Uint8Array.from(bytes);
 }

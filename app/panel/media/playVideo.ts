@@ -43,7 +43,8 @@ export async function playVideo(
     video.src = address;
     await loaded;
     const { videoWidth: width, videoHeight: height } = video;
-    if (width === 0) throw new MediaException('noVideo');
+    // Browsers play the sound of a video whose pictures they can't read.
+    if (width === 0) throw new MediaException('unreadable');
     if (!Number.isFinite(video.duration)) await lookAt(FAR);
     const seconds = Number.isFinite(video.duration) ? video.duration : video.currentTime;
     const facts = { width, height, seconds, framesPerSecond: undefined };

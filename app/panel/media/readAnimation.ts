@@ -4,7 +4,10 @@ import type { TellProgress } from '../../base/Workshop';
 import { type Clip, MOST_FRAMES_PER_SECOND } from './Clip';
 import { ledPainter, type Picture } from './ledColors';
 import { MediaException } from './MediaProblem';
-import { readGif } from './readGif';
+import { pointsInGif, readGif } from './readGif';
+
+/** Of all frames: some seconds of work. */
+const MOST_POINTS = 2 ** 31;
 
 interface Shown extends Picture {
   /** How long, in seconds. */
@@ -66,10 +69,10 @@ async function* decoded(file: Blob, { most }: { most: number }): AsyncGenerator<
 }
 
 async function* unpacked(file: Blob): AsyncGenerator<Shown> {
+  const bytes = new Uint8Array(await file.arrayBuffer());
+  if (pointsInGif(bytes) > MOST_POINTS) throw new MediaException('pictureTooLarge');
   const canvas = new OffscreenCanvas(1, 1);
-  for (const { pixels, width, height, ...rest } of readGif(
-    new Uint8Array(await file.arrayBuffer()),
-  )) {
+  for (const { pixels, width, height, ...rest } of readGif(bytes)) {
     Object.assign(canvas, { width, height });
     canvas.getContext('2d')?.putImageData(new ImageData(pixels, width, height), 0, 0);
     yield { ...rest, image: canvas, width, height };

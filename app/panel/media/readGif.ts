@@ -38,13 +38,40 @@ export function* readGif(bytes: Uint8Array): Generator<GifFrame> {
   }
 }
 
-function* framesIn(reader: ByteReader): Generator<GifFrame> {
+/** How many points all frames have together: a small file can ask for more than anybody would wait for. */
+export function pointsInGif(bytes: Uint8Array): number {
+  const reader = new ByteReader(bytes);
+  let count = 0;
+  try {
+    const { width, height } = readHead(reader);
+    for (;;) {
+      const block = reader.u8();
+      if (block === EXTENSION) reader.skip(1);
+      else if (block === IMAGE) {
+        reader.skip(8);
+        readColors(reader, reader.u8());
+        reader.skip(1);
+        count += width * height;
+      } else return count;
+      readParts(reader);
+    }
+  } catch (error) {
+    if (!(error instanceof EndOfBytesException)) throw error;
+    return count;
+  }
+}
+
+function readHead(reader: ByteReader): LedSize & { colors: Uint8Array | undefined } {
   reader.skip(6);
   const width = reader.u16(true);
   const height = reader.u16(true);
   const flags = reader.u8();
   reader.skip(2);
-  const colors = readColors(reader, flags);
+  return { width, height, colors: readColors(reader, flags) };
+}
+
+function* framesIn(reader: ByteReader): Generator<GifFrame> {
+  const { width, height, colors } = readHead(reader);
   const pixels = new Uint8ClampedArray(width * height * 4);
   let control = plain;
   for (;;) {

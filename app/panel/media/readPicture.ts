@@ -4,6 +4,9 @@ import { MediaException } from './MediaProblem';
 /** Enough to cut a part out, and little enough for every phone. */
 const LONGEST_SIDE = 1024;
 
+/** Until a picture that is shown large has been painted. */
+const MOST_MS = 3000;
+
 const smaller = ({ width, height }: LedSize): LedSize => {
   const scale = Math.min(1, LONGEST_SIDE / Math.max(width, height));
   return {
@@ -55,12 +58,30 @@ async function readShown(file: Blob): Promise<ImageBitmap> {
     const { naturalWidth: width, naturalHeight: height } = image;
     const size =
       width > 0 ? smaller({ width, height }) : { width: LONGEST_SIDE, height: LONGEST_SIDE };
-    const canvas = new OffscreenCanvas(size.width, size.height);
-    canvas.getContext('2d')?.drawImage(image, 0, 0, size.width, size.height);
-    return canvas.transferToImageBitmap();
-  } catch {
-    throw new MediaException('unreadable');
+    return paint(image, size).transferToImageBitmap();
+  } catch (error) {
+    throw error instanceof MediaException ? error : new MediaException('unreadable');
   } finally {
     URL.revokeObjectURL(address);
+  }
+}
+
+/**
+ * A drawing of a few lines can ask for billions of points, and the page would stand still for minutes. It is
+ * painted small first: each time, the next one has four times as many.
+ */
+function paint(image: HTMLImageElement, { width, height }: LedSize): OffscreenCanvas {
+  let before = Number.POSITIVE_INFINITY;
+  for (let share = 1 / 32; ; share *= 2) {
+    const canvas = new OffscreenCanvas(Math.ceil(width * share), Math.ceil(height * share));
+    const context = canvas.getContext('2d', { willReadFrequently: true });
+    const start = performance.now();
+    context?.drawImage(image, 0, 0, canvas.width, canvas.height);
+    // Browsers put off painting until somebody looks.
+    context?.getImageData(0, 0, 1, 1);
+    if (share === 1) return canvas;
+    const took = performance.now() - start;
+    if (took + 4 * (took - before) > MOST_MS) throw new MediaException('pictureTooLarge');
+    before = took;
   }
 }

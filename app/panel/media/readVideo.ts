@@ -1,4 +1,14 @@
-import { BlobSource, CanvasSink, Input, MATROSKA, MP4, QTFF, WEBM } from 'mediabunny';
+import {
+  BlobSource,
+  CanvasSink,
+  EncodedPacketSink,
+  Input,
+  type InputVideoTrack,
+  MATROSKA,
+  MP4,
+  QTFF,
+  WEBM,
+} from 'mediabunny';
 import type { LedSize } from '../../base/leds';
 import type { TellProgress } from '../../base/Workshop';
 import type { Clip } from './Clip';
@@ -11,6 +21,9 @@ const formats = [MP4, QTFF, WEBM, MATROSKA];
 
 /** How many packets tell of the others. */
 const SOME = 100;
+
+/** How exactly the end of a file that was cut off is looked for, in seconds. */
+const EXACT = 0.02;
 
 /** Names the way in which a video is packed if this browser hands out no frames of such ones. */
 export async function readVideo(
@@ -26,7 +39,7 @@ export async function readVideo(
     const [width, height, end, start, { averagePacketRate }] = await Promise.all([
       track.getDisplayWidth(),
       track.getDisplayHeight(),
-      track.computeDuration(),
+      endOf(track),
       track.getFirstTimestamp(),
       track.computePacketStats(SOME),
     ]);
@@ -44,4 +57,19 @@ export async function readVideo(
   } finally {
     input.dispose();
   }
+}
+
+/** Of a file that was cut off, where that was: it still tells of frames that it no longer has. */
+async function endOf(track: InputVideoTrack): Promise<number> {
+  const end = await track.computeDuration();
+  if (end > 0) return end;
+  const packets = new EncodedPacketSink(track);
+  let there = 0;
+  let gone = (await track.getDurationFromMetadata()) ?? 0;
+  while (gone - there > EXACT) {
+    const middle = (there + gone) / 2;
+    if (await packets.getPacket(middle, { metadataOnly: true })) there = middle;
+    else gone = middle;
+  }
+  return there;
 }
