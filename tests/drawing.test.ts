@@ -8,6 +8,7 @@ import { quilletNode, voskerMatrix } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { giveFile } from './giveFile';
 import { openLight, openTab, press } from './openLight';
+import { asDot } from './panelLights';
 import { says } from './says';
 import { touchable } from './touchable';
 import { goTo, layOutPanel } from './ways';
@@ -51,7 +52,7 @@ const seen = (page: Page) =>
       );
     });
 
-const asSeen = (color: Uint8Array) => Array.from(color, (level) => Math.max(UNLIT, level)).join();
+const asSeen = (color: Uint8Array) => asDot([...color]).join();
 
 /** What hangs on the first output of a node, in the same way. */
 function litByNode({ memory }: VirtualController): string[] {

@@ -49,6 +49,11 @@ export function shownOn(page: Page, name: string): Promise<number[][]> {
   }, panel);
 }
 
-/** LEDs that are off are seen as gray dots. */
-export const asDots = (cells: number[][]) =>
-  cells.map((color) => color.map((level) => Math.max(34, level)));
+/** An LED that is off is seen as a gray dot, and a dark one brighter than it is: from 60 instead of 0. */
+export function asDot(color: readonly number[]): number[] {
+  const strongest = Math.max(...color);
+  const seen = strongest > 0 && strongest < 110 ? 60 + (strongest * 50) / 110 : strongest;
+  return color.map((level) => Math.max(34, Math.round((level * seen) / (strongest || 1))));
+}
+
+export const asDots = (cells: number[][]) => cells.map(asDot);

@@ -1,13 +1,12 @@
 import type { LedFrame } from '../../base/leds';
 import { type CanvasSize, type Context, newCanvas } from '../canvas/Drawing';
 import { keeping } from './keeping';
+import { gainOf, seenLevel } from './seenLight';
 
 /** Below so many pixels of the screen for each light, dots would only be a grid of noise. */
 const SMALLEST_DOT = 3;
 /** Of the distance between two lights. */
 const DOT_RADIUS = 0.4;
-/** What a dark light still shows of itself, so that the panel is seen while it shows little. */
-export const UNLIT = 34;
 const BODY = '#0b0c10';
 /** How much of their light falls on the panel between them. */
 const GLOW = 0.35;
@@ -112,9 +111,13 @@ function imageOf({ width, height, pixels, lights }: ShownFrame): Canvas {
   const { data } = image;
   for (let place = 0, to = 0; to < data.length; place += 1, to += 4) {
     const from = 3 * (lights ? (lights[place] as number) : place);
-    data[to] = Math.max(UNLIT, pixels[from] as number);
-    data[to + 1] = Math.max(UNLIT, pixels[from + 1] as number);
-    data[to + 2] = Math.max(UNLIT, pixels[from + 2] as number);
+    const red = pixels[from] as number;
+    const green = pixels[from + 1] as number;
+    const blue = pixels[from + 2] as number;
+    const gain = gainOf(red, green, blue);
+    data[to] = seenLevel(red, gain);
+    data[to + 1] = seenLevel(green, gain);
+    data[to + 2] = seenLevel(blue, gain);
     data[to + 3] = from < 0 ? 0 : 255;
   }
   (canvas.getContext('2d') as Context).putImageData(image, 0, 0);

@@ -1,5 +1,5 @@
 import { blueOf, greenOf, redOf } from '../../../base/color';
-import { UNLIT } from '../../../common/leds/paintLeds';
+import { gainOf, seenLevel } from '../../../common/leds/seenLight';
 
 /**
  * Each cell is one pixel of the canvas, which the browser enlarges for next to nothing. Those without
@@ -19,9 +19,10 @@ export function paintCells(
     // There is none at -1.
     const color = colors[lights ? (lights[cell] as number) : cell];
     if (!color) continue;
-    data[to] = Math.max(UNLIT, redOf(color));
-    data[to + 1] = Math.max(UNLIT, greenOf(color));
-    data[to + 2] = Math.max(UNLIT, blueOf(color));
+    const gain = gainOf(redOf(color), greenOf(color), blueOf(color));
+    data[to] = seenLevel(redOf(color), gain);
+    data[to + 1] = seenLevel(greenOf(color), gain);
+    data[to + 2] = seenLevel(blueOf(color), gain);
     data[to + 3] = 255;
   }
   context.putImageData(image, 0, 0);
