@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { sceneStrip } from '../virtual/controllers/models';
+import { carLamp, sceneStrip } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { openApp } from './openApp';
 import { press, slider } from './openLight';
@@ -96,4 +96,30 @@ test('an update that has been seen to its end is not shown once more', async () 
   other.waitsForFirmware = true;
   await press(page, 'Back to Home');
   await page.getByRole('heading', { name: 'Finish the update of Kitchen?' }).waitFor();
+});
+
+test('a car asks for firmware that it can’t do without, and tells what is new for those that it leads', async () => {
+  const [leader, door] = [carLamp({ name: 'Van' }), carLamp({ name: 'BRANTEL' })];
+  const groupId = [1, 2, 3, 4];
+  await leader.execute('bindGroup', [...groupId, 0, 5, 2]);
+  await door.execute('bindGroup', [...groupId, 0, 1, 1]);
+  const member = [...Buffer.from(door.mac, 'hex'), 1, 1, 0, 1];
+  await leader.execute('saveGroupConfig', [1, ...member, 1, 0, 224, 1, 0, 1]);
+  const { page, home } = await openApp({ lights: () => [leader] });
+  for (const lamp of [leader, door]) home.radio.place(lamp);
+  const news = { version: 130, length: 12_000, isForced: true };
+  const { image } = home.cloud.firmware.release(leader, news);
+  await openPageOf(page, leader);
+  await press(page, 'Update');
+  await page.getByText('Van is back').waitFor();
+  await press(page, 'Back to Home');
+
+  await openPageOf(page, leader);
+  await press(page, 'Settings');
+  await page.getByRole('button', { name: /^Controllers/ }).click();
+  await press(page, 'Left front door');
+  await page.getByRole('button', { name: /^Firmware version New version/ }).click();
+  await press(page, 'Update');
+  await page.getByText('BRANTEL is back').waitFor();
+  expect([leader, door].map(({ memory }) => memory.firmware)).toEqual([image, image]);
 });

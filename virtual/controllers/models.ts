@@ -228,7 +228,12 @@ const BELOW_CARS = 258;
 export function carLamp({ model = 257, ...options }: StripOptions = {}): VirtualController {
   const lamp = makeController(model, car, options);
   const dimmed = stripConfig({ ...options, lightDriverType: DIMMED_COLORS });
-  lamp.config = stripConfig(options);
+  lamp.config = {
+    ...stripConfig(options),
+    version: 104,
+    versionName: 'V1.0.4',
+    systemInfo: systemInfo(104, 'V1.0.4', options.mcuType ?? RADIO_PROCESSOR),
+  };
   for (const lights of dimmed.ports.values()) lamp.config.ports.set(2, lights);
   if (model === BELOW_CARS) {
     const trigger = { action: 'flash', value1: 60, value2: 0 } as const;

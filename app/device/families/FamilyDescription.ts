@@ -136,6 +136,8 @@ export interface EffectList {
   readonly controls: readonly FeatureParameter[];
   /** The light can go through the list by itself. */
   readonly canLoop: boolean;
+  /** Who steps on from the last effect stays there, and doesn't begin anew. */
+  readonly hasEnds?: boolean;
   /**
    * For lights whose colors and white shine together: while one side plays an effect, the other can only
    * play this, which goes with anything.

@@ -41,9 +41,11 @@ export const car: FamilyDescription = {
     colorEffects(drivers, model, true).map((list) => ({
       ...list,
       canLoop: list.page === 'effects',
+      hasEnds: true,
       effects: list.effects.map((effect) => ({ ...effect, canPause: false })),
     })),
   picture: 'car',
+  firmware: { canBeForced: true, mcuType: () => 1 },
   // The microphone of a set.
   variants: { 44033: { isAccessory: true, effects: () => [] } },
 };

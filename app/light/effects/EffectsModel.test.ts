@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { firstPort } from '../../../virtual/controllers/commands/ports';
-import { sennikLight, tarnelStrip } from '../../../virtual/controllers/models';
+import { carLamp, sennikLight, tarnelStrip } from '../../../virtual/controllers/models';
 import type { TabContent } from '../frame/TabsModel';
 import { openGroup } from '../groupFixture';
 import { musicTab } from '../music/musicTab';
@@ -20,6 +20,17 @@ test('steps go round, and begin with what is shown while the light plays somethi
   await expect.poll(played).toEqual(['regular', effects.effects.length]);
   await effects.step(1);
   await expect.poll(played).toEqual(['regular', 1]);
+});
+
+test('steps through the effects of a car end at the first and the last', async () => {
+  const lamp = carLamp();
+  const { effects } = await openGroup([lamp], { over: ['bluetooth'] });
+  await effects.choose(1);
+  await effects.step(-1);
+  expect(effects.place).toBe(1);
+  await effects.choose(effects.effects.length);
+  await effects.step(1);
+  expect(effects.place).toBe(effects.effects.length);
 });
 
 test('effects are numbered in their order, but for those that bear a number among favorites', async () => {

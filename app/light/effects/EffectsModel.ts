@@ -58,13 +58,19 @@ export class EffectsModel {
   }
 
   /**
-   * On to the next one or back, round and round. While the light plays something else, the shown one
-   * comes first.
+   * On to the next one or back, for most lights round and round. While the light plays something else, the
+   * shown one comes first.
    */
   async step(by: 1 | -1): Promise<void> {
-    const { effect, effects, place, state } = this;
+    const { effect, place, state } = this;
     const isPlayed = effect !== undefined && isSameEffect(state.lfx, keyOf(effect));
-    await this.choose(isPlayed ? ((place - 1 + by + effects.length) % effects.length) + 1 : place);
+    await this.choose(isPlayed ? this.#placeBeside(place + by) : place);
+  }
+
+  #placeBeside(place: number): number {
+    const { length } = this.effects;
+    if (this.list?.hasEnds) return Math.min(Math.max(place, 1), length);
+    return ((place - 1 + length) % length) + 1;
   }
 
   get isPlaying(): boolean {

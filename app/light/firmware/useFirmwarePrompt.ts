@@ -6,12 +6,11 @@ import { usePage } from '../../shell/pages/usePage';
 import type { Light } from '../Light';
 import { followTouches } from './followTouches';
 
-/** Has the page of a single light tell of new firmware. */
-export function useFirmwarePrompt({ target }: Light): void {
+/** Has the page of a light, or of a set that a light leads, tell of new firmware. */
+export function useFirmwarePrompt({ target, controller }: Light): void {
   const page = usePage();
   useEffect(() => {
-    if (target.kind !== 'single' || target.at) return;
-    const { controller } = target;
+    if (!controller || target.at) return;
     const { device } = controller;
     if (!familyOf(device.model).firmware) return;
     const ending = new AbortController();
@@ -23,5 +22,5 @@ export function useFirmwarePrompt({ target }: Light): void {
       .then(({ promptFirmware }) => promptFirmware(controller, page, touches, signal))
       .catch((error) => logDebug('useFirmwarePrompt', error));
     return () => ending.abort();
-  }, [target, page]);
+  }, [target, controller, page]);
 }

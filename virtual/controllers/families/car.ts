@@ -17,6 +17,7 @@ import {
   memberLightItem,
   setItem,
   signalsItem,
+  systemItem,
   writeReport,
 } from '../reportItems';
 
@@ -96,6 +97,7 @@ export const car: ControllerFamily = {
       ),
       extraItem([memory.welcomeLights.mode, memory.welcomeLights.duration]),
       ...(triggers.length > 0 ? [signalsItem(triggers)] : []),
+      ...(config.systemInfo ? [systemItem(config.systemInfo)] : []),
     ]);
   },
   openFraming: (packetSize, { config }) =>

@@ -10,7 +10,10 @@ import { Spinner } from '../../../common/waiting/Spinner';
 import { withBusy } from '../../../common/waiting/withBusy';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { messages } from '../../../l10n/messages';
+import { checkFirmware } from '../../../light/firmware/checkFirmware';
 import { firmwareRow } from '../../../light/firmware/firmwareRow';
+import { firmwareApi } from '../../../light/firmware/firmwareUpdateOf';
+import { keepOffer } from '../../../light/firmware/offers';
 import { lightOf } from '../../../light/lightOf';
 import { firmware } from '../../../light/pages';
 import { SettingsList } from '../../../light/settings/SettingsList';
@@ -103,7 +106,12 @@ async function open(controller: DeviceController, signal: AbortSignal): Promise<
   await reach(controller, signal);
   if (controller.device.needsFirmware) {
     void services.get(NavigatorService).open(firmware, { controller, isForced: true });
+    return;
   }
+  // The page of the car has asked for its leader alone.
+  checkFirmware(firmwareApi(), controller.device)
+    .then((updates) => keepOffer(controller.device.code, updates))
+    .catch((error) => logDebug('MemberCard', error));
 }
 
 async function remove({ car, leader, controller }: MemberCardProps): Promise<void> {

@@ -8,6 +8,7 @@ import {
 import { showPickerSheet } from '../../../common/sheet/showPickerSheet';
 import { ALL_SUB_DEVICES } from '../../../device/protocol';
 import { messages } from '../../../l10n/messages';
+import { offerFor } from '../../../light/firmware/offers';
 import type { Light } from '../../../light/Light';
 import type { SettingsRow } from '../../../light/settings/SettingsRow';
 import { carColorOrders, carMembers, carSignals } from '../pages';
@@ -23,6 +24,7 @@ export const membersRow: SettingsRow = {
   icon: ControllerIcon,
   title: 'membersOfCar',
   value: (car) => messages.countDevices(1 + (setOf(car)?.entries.length ?? 0)),
+  news: ({ controller }) => controller && offerFor(controller.device.code) && messages.newVersion,
   page: carMembers,
 };
 
@@ -37,7 +39,11 @@ export const colorOrdersRow: SettingsRow = {
 /** What they are called on their boxes; without a name for none. */
 const welcomes = ['', 'Rainbow Stars', 'Rainbow Spin', 'Comet Spin', 'Segment Spin', 'Gradient'];
 const welcomeText = (mode: number) => welcomes[mode % welcomes.length] || messages.noWelcomeLights;
-const welcomeOf = ({ controller }: Light) => controller?.device.config.extra?.[0];
+/** Nothing for a car that knows none; one that was never told any has a record without a word in it. */
+function welcomeOf({ controller }: Light): number | undefined {
+  const { extra } = controller?.device.config ?? {};
+  return extra && (extra[0] ?? 0);
+}
 
 export const welcomeRow: SettingsRow = {
   key: 'welcome',
