@@ -261,7 +261,7 @@ export const waysToLights = {
     ['/car_lights/settings/chassic_lights_trigger', 'Back', /^Lights at signals/],
     ['/car_lights/settings/chassic_lights_trigger, one of them', /^Left turn/],
     ['/home/device/auth/manage', 'Cancel', 'Back', /^Device password/],
-    ['/home/device/reset', 'Reset device'],
+    ['/home/device/reset', 'Reset car'],
     ['/car_lights, new', HOME, /^BRANTEL/],
     ['/car_lights/setup', 'New car', ({ page }) => page.getByRole('textbox').fill('Van'), 'OK'],
   ],

@@ -78,6 +78,9 @@ export const settings = {
   repetition: 'Repetition',
   resetByPower: 'Reset by the power switch',
   resetByPowerHint: (count: number) => `Switch the power off and on ${count} times to reset`,
+  resetCar: 'Reset car',
+  resetCarHint:
+    'The car is removed. All of its controllers forget it, with its password and their settings.',
   resetDevice: 'Reset device',
   resetDeviceFailed: 'Reset device failed!',
   resetDeviceHint: 'The device forgets its password and all of its settings.',

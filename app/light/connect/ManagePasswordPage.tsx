@@ -68,7 +68,9 @@ export const ManagePasswordPage = observer(
         <SettingsCard>
           <SettingsTile
             icon={ResetIcon}
-            title={messages.resetDevice}
+            title={
+              controller.device.config.compoundDevice ? messages.resetCar : messages.resetDevice
+            }
             isDanger
             onPress={() =>
               void services.get(NavigatorService).open(resetController, { controller })

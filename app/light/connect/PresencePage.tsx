@@ -1,13 +1,17 @@
+import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
+import { twoDigits } from '../../base/digits';
 import { logWarn } from '../../base/log';
 import { TimeoutException } from '../../base/waiting';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { Centerpiece } from '../../common/page/Centerpiece';
 import { PageFrame } from '../../common/page/PageFrame';
+import { Countdown } from '../../common/waiting/Countdown';
 import { Spinner } from '../../common/waiting/Spinner';
 import { searchForDevices } from '../../device/discovery/searchForDevices';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { messages } from '../../l10n/messages';
+import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import { LightRadar } from '../search/LightRadar';
 import styles from './PresencePage.module.css';
@@ -28,8 +32,11 @@ export interface PresencePageProps {
   onFailed?: () => void;
 }
 
+const clockText = (seconds: number) =>
+  [Math.floor(seconds / 60), seconds % 60].map(twoDigits).join(':');
+
 /** For what only somebody may do who stands beside the controller. */
-export function PresencePage({
+export const PresencePage = observer(function PresencePage({
   controller,
   title,
   instruction,
@@ -40,13 +47,17 @@ export function PresencePage({
   onFailed,
 }: PresencePageProps) {
   const page = usePage();
+  const countdown = useModel((lifetime) => new Countdown(lifetime));
   const [isToRestart, setToRestart] = useState(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: it waits once, from when the page opens
   useEffect(() => {
     const leaving = new AbortController();
     const { signal } = leaving;
     whenBeside(controller, onProven, {
-      onRestartWanted: () => setToRestart(true),
+      onRestartWanted: (seconds) => {
+        countdown.start(seconds);
+        setToRestart(true);
+      },
       search: searchForDevices,
       signal,
     }).catch(async (error: unknown) => {
@@ -66,7 +77,7 @@ export function PresencePage({
   return (
     <PageFrame title={title}>
       <Centerpiece
-        picture={<LightRadar size={220} drawing={controller.family.picture} />}
+        picture={<LightRadar size={isToRestart ? 132 : 220} drawing={controller.family.picture} />}
         role="status"
         title={isToRestart ? messages.restartDevice : instruction}
         hint={isToRestart ? restartHint : hint}
@@ -77,7 +88,12 @@ export function PresencePage({
             {waitingText}
           </p>
         )}
+        {countdown.isRunning && (
+          <p role="timer" aria-live="off" className={styles.countdown}>
+            {clockText(countdown.secondsLeft)}
+          </p>
+        )}
       </Centerpiece>
     </PageFrame>
   );
-}
+});

@@ -1,4 +1,4 @@
-import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 import { HomeAccountService } from '../../cloud/HomeAccount';
 import { showSuccessToast } from '../../common/notice/toasts';
 import { messages } from '../../l10n/messages';
@@ -10,23 +10,27 @@ import type { resetController } from '../pages';
 import { PresencePage } from './PresencePage';
 import { resetByButton } from './resetByButton';
 
-/** For a controller that gets another owner: it is as it came out of its box afterwards. */
-export const ResetPage = observer(({ controller }: PropertiesOf<typeof resetController>) => (
-  <PresencePage
-    controller={controller}
-    title={messages.resetDevice}
-    instruction={messages.holdPowerButton}
-    hint={messages.resetDeviceHint}
-    onProven={async (code) => {
-      await resetByButton(controller, code, {
-        account: services.get(HomeAccountService),
-        groups: services.get(GroupRepositoryService),
-      });
-      services.get(NavigatorService).popToHome();
-      showSuccessToast(messages.resetSuccessfullyAddDeviceAgain);
-    }}
-    // A car may have lost the controller that led it.
-    onFailed={() => services.get(NavigatorService).popToHome()}
-    failureText={() => messages.resetDeviceFailed}
-  />
-));
+/** For a controller that gets another owner: it is as it came out of its box afterwards, with all that it leads. */
+export const ResetPage = ({ controller }: PropertiesOf<typeof resetController>) => {
+  // Once it is reset, it leads none.
+  const [isCar] = useState(() => controller.device.config.compoundDevice !== undefined);
+  return (
+    <PresencePage
+      controller={controller}
+      title={isCar ? messages.resetCar : messages.resetDevice}
+      instruction={messages.holdPowerButton}
+      hint={isCar ? messages.resetCarHint : messages.resetDeviceHint}
+      onProven={async (code) => {
+        await resetByButton(controller, code, {
+          account: services.get(HomeAccountService),
+          groups: services.get(GroupRepositoryService),
+        });
+        services.get(NavigatorService).popToHome();
+        showSuccessToast(messages.resetSuccessfullyAddDeviceAgain);
+      }}
+      // A car may have lost the controller that led it.
+      onFailed={() => services.get(NavigatorService).popToHome()}
+      failureText={() => messages.resetDeviceFailed}
+    />
+  );
+};

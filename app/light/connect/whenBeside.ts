@@ -13,8 +13,8 @@ const SEARCH_MS = 7000;
 const RETRY_MS = 1000;
 
 export interface WhenBesideParts {
-  /** The controller wants to be without power for a moment. */
-  onRestartWanted: () => void;
+  /** The controller wants to be without power for a moment, within so many seconds. */
+  onRestartWanted: (seconds: number) => void;
   search: typeof searchForDevices;
   signal: AbortSignal;
 }
@@ -39,7 +39,7 @@ export async function whenBeside(
     });
   setToRestart(true);
   try {
-    onRestartWanted();
+    onRestartWanted(validSeconds);
     await within(1000 * validSeconds, restarted(controller, search, signal));
     await work(code);
   } finally {
