@@ -6,6 +6,8 @@ import styles from './SettingsTile.module.css';
 
 export interface SettingsTileProps {
   icon?: IconComponent;
+  /** In place of an icon, where one looks like the other by name. */
+  picture?: ReactNode;
   title: ReactNode;
   /** Says what new things it leads to; a dot stands for them. */
   news?: string | undefined;
@@ -21,6 +23,7 @@ export interface SettingsTileProps {
 /** One row of settings. It shows that it leads on when it can be pressed. */
 export function SettingsTile({
   icon: Icon,
+  picture,
   title,
   news,
   subtitle,
@@ -37,6 +40,7 @@ export function SettingsTile({
           <Icon />
         </span>
       )}
+      {picture && <span className={styles.picture}>{picture}</span>}
       <span className={styles.main} data-value={isPlainValue || undefined}>
         <span className={styles.texts}>
           <span className={styles.title}>

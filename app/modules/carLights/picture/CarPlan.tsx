@@ -1,20 +1,28 @@
 import type { ReactNode } from 'react';
 import { PressableArea } from '../../../common/button/PressableArea';
+import { DeviceMicrophoneIcon } from '../../../common/icon/icons';
 import { CAR_FRAME } from '../../../light/picture/car/carFrame';
 import type { CarPlace } from '../set/places';
 import { placeText } from '../zoneTexts';
 import { CarBody } from './CarBody';
 import styles from './CarPlan.module.css';
 
-/** In the unit of the car's drawings. */
-const spots: Readonly<Record<CarPlace, readonly [x: number, y: number]>> = {
-  doorLF: [-69, -18],
-  doorRF: [69, -18],
-  doorLR: [-69, 76],
-  doorRR: [69, 76],
-  console: [0, -66],
-  chassis: [0, 178],
-  wirelessMic: [0, -160],
+interface Spot {
+  /** In the unit of the car's drawings. */
+  readonly x: number;
+  readonly y: number;
+  /** Where its name has room beside it; a microphone is known by its sign. */
+  readonly name?: 'left' | 'right' | 'above';
+}
+
+const spots: Readonly<Record<CarPlace, Spot>> = {
+  doorLF: { x: -69, y: -18, name: 'left' },
+  doorRF: { x: 69, y: -18, name: 'right' },
+  doorLR: { x: -69, y: 76, name: 'left' },
+  doorRR: { x: 69, y: 76, name: 'right' },
+  console: { x: 0, y: -66, name: 'above' },
+  chassis: { x: 0, y: 178, name: 'left' },
+  wirelessMic: { x: 92, y: 178 },
 };
 
 export interface CarSpot {
@@ -42,7 +50,7 @@ export const CarPlan = ({ label, spots: shown, selected, isFlashing, onSelect }:
     <div className={styles.car} style={{ aspectRatio: CAR_FRAME.width / CAR_FRAME.length }}>
       <CarBody />
       {shown.map(({ place, mark, label: name = placeText(place), isDisabled = false }) => {
-        const [x, y] = spots[place];
+        const { x, y, name: side } = spots[place];
         return (
           <PressableArea
             key={place}
@@ -60,8 +68,13 @@ export const CarPlan = ({ label, spots: shown, selected, isFlashing, onSelect }:
               className={styles.mark}
               data-flashing={(isFlashing && place === selected) || undefined}
             >
-              {mark}
+              {place === 'wirelessMic' ? <DeviceMicrophoneIcon /> : mark}
             </span>
+            {side && (
+              <span className={styles.name} data-side={side}>
+                {placeText(place)}
+              </span>
+            )}
           </PressableArea>
         );
       })}

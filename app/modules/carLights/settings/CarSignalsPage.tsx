@@ -14,6 +14,7 @@ import { messages, type TextKey } from '../../../l10n/messages';
 import type { Light } from '../../../light/Light';
 import type { PropertiesOf } from '../../../shell/pages/page';
 import type { carSignals } from '../pages';
+import { SignalPicture } from '../picture/SignalPicture';
 import { carPlaces } from '../set/places';
 import styles from './CarSignalsPage.module.css';
 
@@ -50,6 +51,11 @@ export const CarSignalsPage = observer(({ light }: PropertiesOf<typeof carSignal
   );
   return (
     <PageFrame title={messages.signalLights} explanation={messages.signalLightsHint}>
+      {triggers.length > 0 && (
+        <div className={styles.car}>
+          <SignalPicture />
+        </div>
+      )}
       {triggers.length === 0 ? (
         <EmptyState
           title={messages.placeIsSilent(messages.chassis)}
@@ -60,6 +66,7 @@ export const CarSignalsPage = observer(({ light }: PropertiesOf<typeof carSignal
           {triggers.map((trigger) => (
             <SettingsTile
               key={trigger.signal}
+              picture={<SignalPicture {...shownOf(trigger)} />}
               title={messages[signalTexts[trigger.signal]]}
               subtitle={summaryOf(trigger)}
               onPress={() => void edit(light, trigger)}
@@ -69,6 +76,13 @@ export const CarSignalsPage = observer(({ light }: PropertiesOf<typeof carSignal
       )}
     </PageFrame>
   );
+});
+
+const shownOf = ({ signal, action, ports }: SignalTrigger) => ({
+  signal,
+  action,
+  hasChassis: ports.includes(CHASSIS),
+  hasWheels: ports.includes(WHEELS),
 });
 
 function summaryOf({ ports, action }: SignalTrigger): string {
@@ -132,6 +146,12 @@ function Editor({ trigger, onChange }: EditorProps) {
           value={action}
           options={actions.map((each) => ({ value: each, label: messages[actionTexts[each]] }))}
           onChange={(chosen) => onChange({ ...trigger, action: chosen })}
+          renderOption={({ value, label }) => (
+            <span className={styles.action}>
+              <SignalPicture {...shownOf({ ...trigger, action: value })} />
+              {label}
+            </span>
+          )}
         />
       )}
       {ports.includes(CHASSIS) && isTurn && (
