@@ -115,6 +115,7 @@ test('a matrix in the Wi-Fi gets a password and is reset over Bluetooth, by itse
   const { page, light, home } = await openLight(voskerMatrix({ name: 'Study wall' }));
   const lastOver = () => light.received.at(-1)?.over;
   await press(page, 'Settings');
+  await page.getByText('Model: VOSKER').waitFor();
   await says(page, 'over Bluetooth', () => tile(page, /^Device password/).click());
   home.radio.place(light);
   await tile(page, /^Device password/).click();

@@ -47,15 +47,19 @@ test('a node plays its scenes and playlists, which people name and arrange', asy
   await press(page, 'Done');
   await expect.poll(() => memory.playlists.map(({ name }) => name)).toContain('Rain');
   expect(memory.playlists.at(-1)).toMatchObject({ id: 2, sceneIds: [1, 3, 3] });
-  // The new one comes first.
-  await expect
-    .poll(() =>
-      page
-        .getByRole('button', { name: /scenes$/ })
-        .and(touchable(page))
-        .allInnerTexts(),
-    )
-    .toEqual([expect.stringMatching(/^Rain/), expect.stringMatching(/^Summer night/)]);
+  const order = () =>
+    page
+      .getByRole('button', { name: /scenes$/ })
+      .and(touchable(page))
+      .allInnerTexts();
+  const [rain, summer] = [/^Rain/, /^Summer night/].map((name) => expect.stringMatching(name));
+  // The new one comes first, until somebody moves it.
+  await expect.poll(order).toEqual([rain, summer]);
+  await row(/^Rain \d/).press('Shift+ArrowDown');
+  await expect.poll(order).toEqual([summer, rain]);
+  const keyOf = (id: number) =>
+    (memory.playlists.find((each) => each.id === id)?.createdAt ?? 0) | 0;
+  await expect.poll(() => keyOf(2) - keyOf(1)).toBeGreaterThan(0);
   await row(/^Summer night \d/).click();
   await gets('playPlaylist', 0, 1);
 

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Checkbox, CheckboxGroup } from 'react-aria-components';
 import type { Option } from './OptionSelector';
 import styles from './OptionSelector.module.css';
@@ -9,10 +10,18 @@ export interface CheckListProps<Value> {
   values: readonly Value[];
   options: readonly Option<Value>[];
   onChange: (values: Value[]) => void;
+  /** Draws an option in its own way. */
+  renderOption?: (option: Option<Value>) => ReactNode;
 }
 
 /** Any number of things out of a few, one below the other. */
-export function CheckList<Value>({ label, values, options, onChange }: CheckListProps<Value>) {
+export function CheckList<Value>({
+  label,
+  values,
+  options,
+  onChange,
+  renderOption = (option) => <span className={styles.text}>{option.label}</span>,
+}: CheckListProps<Value>) {
   const keyOf = (value: Value) => String(options.findIndex((option) => option.value === value));
   return (
     <CheckboxGroup
@@ -33,7 +42,7 @@ export function CheckList<Value>({ label, values, options, onChange }: CheckList
         >
           {({ isSelected }) => (
             <>
-              <span className={styles.text}>{option.label}</span>
+              {renderOption(option)}
               <Tick isOn={isSelected} className={styles.tick} />
             </>
           )}

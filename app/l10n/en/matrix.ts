@@ -23,6 +23,7 @@ export const matrix = {
   formattingProgress: 'Formatting...',
   ipAddress: 'IP Address',
   missingScene: (scene: number) => `Scene ${scene}, which is gone`,
+  modelOfDevice: (name: string) => `Model: ${name}`,
   net: 'Net',
   noPlaylist: 'No playlist',
   noScene: 'No scene',

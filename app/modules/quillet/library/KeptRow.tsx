@@ -8,15 +8,38 @@ import styles from './KeptRow.module.css';
 /** People find a scene again by its color before they have read its name. */
 const hues = [0, 340, 291, 262, 231, 207, 199, 187, 174, 122, 88, 14, 66, 46, 36, 16, 200];
 
-export interface KeptRowProps extends Pick<PressableAreaProps, 'onPress' | 'aria-pressed'> {
+export interface KeptFactsProps {
   id: number;
   /** Its place in the list, or a sign for what it is. */
   leading: ReactNode;
   name: string;
-  detail: ReactNode;
+  detail?: ReactNode;
   trailing?: ReactNode;
+}
+
+/** By what people tell scenes and playlists apart. */
+export const KeptFacts = ({ id, leading, name, detail, trailing }: KeptFactsProps) => (
+  <>
+    <span className={styles.badge} style={{ '--hue': hues[id % hues.length] } as CSSProperties}>
+      {leading}
+    </span>
+    <span className={styles.main}>
+      <span className={styles.texts}>
+        <span className={styles.name}>{name}</span>
+        {detail !== undefined && <span className={styles.detail}>{detail}</span>}
+      </span>
+      {trailing !== undefined && <span className={styles.trailing}>{trailing}</span>}
+    </span>
+  </>
+);
+
+export interface KeptRowProps
+  extends KeptFactsProps,
+    Pick<PressableAreaProps, 'onPress' | 'aria-pressed'> {
   /** The node plays it now. */
   isPlaying?: boolean;
+  /** Who holds it wants to put it elsewhere in the list. */
+  isMovable?: boolean;
   /** What can be done with it: behind its dots, and when it is held. */
   onMenu?: (() => void) | undefined;
 }
@@ -29,29 +52,19 @@ export const KeptRow = ({
   detail,
   trailing,
   isPlaying = false,
+  isMovable = false,
   onMenu,
   ...area
 }: KeptRowProps) => (
-  <div
-    className={styles.row}
-    data-playing={isPlaying || undefined}
-    style={{ '--hue': hues[id % hues.length] } as CSSProperties}
-  >
+  <div className={styles.row} data-playing={isPlaying || undefined}>
     <PressableArea
       {...area}
       className={styles.area}
       pressedScale={1}
-      onLongPress={onMenu}
+      onLongPress={isMovable ? undefined : onMenu}
       {...(isPlaying && { 'aria-current': true })}
     >
-      <span className={styles.badge}>{leading}</span>
-      <span className={styles.main}>
-        <span className={styles.texts}>
-          <span className={styles.name}>{name}</span>
-          <span className={styles.detail}>{detail}</span>
-        </span>
-        {trailing !== undefined && <span className={styles.trailing}>{trailing}</span>}
-      </span>
+      <KeptFacts {...{ id, leading, name, detail, trailing }} />
     </PressableArea>
     {onMenu && (
       <IconButton label={messages.optionsOf(name)} className={styles.menu} onPress={onMenu}>

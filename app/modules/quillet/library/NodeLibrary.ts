@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx';
 import { Fetched } from '../../../common/state/Fetched';
 import type { RecordedScene, ScenePlaylist } from '../../../device/operations/DeviceOperations';
 import type { Device } from '../../../device/records/Device';
@@ -88,6 +89,25 @@ export class NodeLibrary {
     await this.#store(playlist, () => this.#operations.updatePlaylist(playlist));
   }
 
+  /** Gives them the order in which they are handed over. Those that others have made meanwhile keep their places. */
+  async arrangePlaylists(arranged: readonly ScenePlaylist[]): Promise<void> {
+    runInAction(() => {
+      this.playlists.value = arranged;
+    });
+    const now = await readAnew(this.playlists);
+    const inNewOrder = arranged.flatMap((each) => now.find(isPlaylist(each)) ?? []);
+    const keys = inNewOrder.map(({ orderKey }) => orderKey).sort((one, other) => one - other);
+    let last = Number.NEGATIVE_INFINITY;
+    for (const [place, playlist] of inNewOrder.entries()) {
+      // Two may have had the same.
+      last = Math.max(keys[place] ?? 0, last + 1);
+      const moved = { ...playlist, orderKey: last };
+      if (moved.orderKey !== playlist.orderKey) {
+        await this.#store(moved, () => this.#operations.updatePlaylist(moved));
+      }
+    }
+  }
+
   async removePlaylist(removed: ScenePlaylist): Promise<void> {
     if (!(await readAnew(this.playlists)).some(isPlaylist(removed))) return;
     const { id } = removed;
@@ -98,10 +118,11 @@ export class NodeLibrary {
     );
   }
 
-  #store({ id, name, sceneIds }: ScenePlaylist, send: () => Promise<void>): Promise<void> {
-    const scenes = sceneIds.join();
+  #store(stored: ScenePlaylist, send: () => Promise<void>): Promise<void> {
+    const textOf = ({ id, name, orderKey, sceneIds }: ScenePlaylist) =>
+      JSON.stringify([id, name, orderKey, sceneIds]);
     return changeIn(this.playlists, send, (playlists) =>
-      playlists.some((it) => it.id === id && it.name === name && it.sceneIds.join() === scenes),
+      playlists.some((playlist) => textOf(playlist) === textOf(stored)),
     );
   }
 }

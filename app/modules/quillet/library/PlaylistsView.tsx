@@ -4,6 +4,7 @@ import { confirmLoss } from '../../../common/dialog/confirmLoss';
 import { AddIcon, EditListIcon, PlaylistIcon } from '../../../common/icon/icons';
 import { showErrorToast, showWarningToast } from '../../../common/notice/toasts';
 import { SettingsCard } from '../../../common/page/SettingsCard';
+import { ReorderGrid } from '../../../common/reorder/ReorderGrid';
 import { type SheetAction, showActionSheet } from '../../../common/sheet/showActionSheet';
 import { deleteAction, renameAction } from '../../../common/sheet/usualActions';
 import { EmptyState } from '../../../common/state/StateView';
@@ -39,9 +40,16 @@ export const PlaylistsView = observer(({ model: { light } }: LightTabProps) => {
           ) : (
             <>
               <SettingsCard>
-                {playlists.map((playlist) => (
-                  <PlaylistRow key={playlist.id} {...{ light, library, playlist }} />
-                ))}
+                <ReorderGrid
+                  items={playlists}
+                  keyOf={({ id }) => id}
+                  columns={1}
+                  gap={0}
+                  isDisabled={playlists.length < 2}
+                  onReorder={(arranged) => void change(() => library.arrangePlaylists(arranged))}
+                >
+                  {(playlist) => <PlaylistRow {...{ light, library, playlist }} />}
+                </ReorderGrid>
               </SettingsCard>
               {add}
             </>
@@ -66,6 +74,7 @@ const PlaylistRow = observer(({ light, library, playlist }: PlaylistRowProps) =>
     detail={messages.countScenes(new Set(playlist.sceneIds).size)}
     isPlaying={isShown(light, 'playlist', playlist.id)}
     onPress={() => void play(light, 'playlist', playlist.id)}
+    isMovable
     onMenu={() => showMenu(light, library, playlist)}
   />
 ));

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { twoDigits } from '../../../base/digits';
 import { Button } from '../../../common/button/Button';
 import { confirmLoss } from '../../../common/dialog/confirmLoss';
 import { AddIcon, AnimationIcon, ListLayoutIcon } from '../../../common/icon/icons';
@@ -16,12 +15,12 @@ import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 import { allScenes } from '../pages';
 import { askKeptName, change } from './change';
+import { factsOfScene } from './factsOfScene';
 import { KeptList } from './KeptList';
 import { KeptRow } from './KeptRow';
 import styles from './libraryTab.module.css';
 import { libraryOf, type NodeLibrary } from './NodeLibrary';
 import { isPlayed, isShown, play } from './played';
-import { sceneDetail } from './sceneDetail';
 
 /** On the tab, a longer list shows only a few at a time. */
 const MANY = 6;
@@ -99,11 +98,7 @@ const SceneRow = observer(({ light, library, scene, number }: SceneRowProps) => 
   const isKept = isPlayed(light, 'recScene', scene.id);
   return (
     <KeptRow
-      id={scene.id}
-      leading={twoDigits(number)}
-      name={scene.name}
-      detail={sceneDetail(scene)}
-      trailing={messages.countFrames(scene.frameCount)}
+      {...factsOfScene(scene, number)}
       isPlaying={isShown(light, 'recScene', scene.id)}
       onPress={() => void play(light, 'recScene', scene.id)}
       onMenu={isKept ? undefined : () => showMenu(library, scene)}

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { twoDigits } from '../../../base/digits';
 import { Button } from '../../../common/button/Button';
 import { IconButton } from '../../../common/button/IconButton';
 import { CheckList } from '../../../common/choice/CheckList';
@@ -15,6 +16,8 @@ import { messages } from '../../../l10n/messages';
 import type { PropertiesOf } from '../../../shell/pages/page';
 import { useModel } from '../../../shell/pages/useModel';
 import { useLeaveHandler, usePage } from '../../../shell/pages/usePage';
+import { factsOfScene } from '../library/factsOfScene';
+import { KeptFacts, type KeptFactsProps } from '../library/KeptRow';
 import { libraryOf } from '../library/NodeLibrary';
 import type { scenePlaylist } from '../pages';
 import { PlaylistDraft, type PlaylistEntry } from './PlaylistDraft';
@@ -68,8 +71,11 @@ const Entries = observer(({ draft, scenes }: EntriesProps) => {
   if (scenes.length === 0 && draft.entries.length === 0) {
     return <EmptyState icon={PlaylistIcon} title={messages.noScene} hint={messages.noSceneHint} />;
   }
-  const nameOf = ({ sceneId }: PlaylistEntry) =>
-    scenes.find(({ id }) => id === sceneId)?.name ?? messages.missingScene(sceneId);
+  const factsOf = ({ sceneId }: PlaylistEntry, place: number): KeptFactsProps => {
+    const scene = scenes.find(({ id }) => id === sceneId);
+    if (scene) return factsOfScene(scene, place + 1);
+    return { id: sceneId, leading: twoDigits(place + 1), name: messages.missingScene(sceneId) };
+  };
   return (
     <div className={styles.entries}>
       <ReorderGrid
@@ -79,7 +85,7 @@ const Entries = observer(({ draft, scenes }: EntriesProps) => {
         gap={8}
         onReorder={(entries) => draft.arrange(entries)}
       >
-        {(entry) => <EntryRow draft={draft} entry={entry} name={nameOf(entry)} />}
+        {(entry, place) => <EntryRow draft={draft} entry={entry} facts={factsOf(entry, place)} />}
       </ReorderGrid>
       <Button
         kind="secondary"
@@ -96,21 +102,23 @@ const Entries = observer(({ draft, scenes }: EntriesProps) => {
 interface EntryRowProps {
   draft: PlaylistDraft;
   entry: PlaylistEntry;
-  name: string;
+  facts: KeptFactsProps;
 }
 
-const EntryRow = observer(({ draft, entry, name }: EntryRowProps) => (
+const EntryRow = observer(({ draft, entry, facts }: EntryRowProps) => (
   // biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms
-  <div className={styles.entry} role="group" aria-label={name}>
-    <span className={styles.name}>{name}</span>
+  <div className={styles.entry} role="group" aria-label={facts.name}>
+    <span className={styles.scene}>
+      <KeptFacts {...facts} />
+    </span>
     <div className={styles.controls}>
-      <IconButton label={messages.playLessOften(name)} onPress={() => draft.drop(entry)}>
+      <IconButton label={messages.playLessOften(facts.name)} onPress={() => draft.drop(entry)}>
         <LessIcon />
       </IconButton>
       <span className={styles.count}>{entry.count}</span>
       <IconButton
         className={styles.more}
-        label={messages.playMoreOften(name)}
+        label={messages.playMoreOften(facts.name)}
         isDisabled={!draft.canRepeat(entry)}
         onPress={() => draft.repeat(entry)}
       >
@@ -133,6 +141,11 @@ async function addScenes(draft: PlaylistDraft, scenes: readonly RecordedScene[])
         values={values}
         options={options}
         onChange={onChange}
+        renderOption={({ value }) => {
+          const place = scenes.findIndex(({ id }) => id === value);
+          const scene = scenes[place];
+          return scene && <KeptFacts {...factsOfScene(scene, place + 1)} />;
+        }}
       />
     ),
   });
