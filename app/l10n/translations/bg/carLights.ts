@@ -9,6 +9,9 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: 'Той е от друга кола. Да се прехвърли ли?',
   areas: 'Места',
   bindToCar: 'Свързване с кола',
+  ignoreRecommendation: 'Пренебрегване',
+  othersLoseTheirLeader:
+    'Той управлява другите контролери там: след това всеки от тях трябва да се добави отново.',
   placeIsSilent: (place) => `${place}: няма отговор`,
   placeIsSilentHint: 'Може да няма захранване или да е твърде далеч.',
   carHasNoLamps: 'Тази кола още няма лампи',
@@ -46,6 +49,9 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}: не се получи`,
   placeNotJoinedHint: 'Останете до колата и опитайте отново. Нищо не е загубено.',
   pleaseStayOnThisScreen: 'Останете на тази страница',
+  recommendedAreaExit: (areaName) =>
+    `Докоснете „Изход“ по-долу, за да се върнете към търсенето, и свържете устройството на място „${areaName}“. (За да няма смущения, изключете захранването на всички други устройства и оставете само това на място „${areaName}“.)`,
+  recommendedAreaIgnore: 'Ако текущото устройство да остане главно, изберете „Пренебрегване“.',
   recommendPrimaryControllerInArea: (areaName) =>
     `Най-добре е за главен да изберете контролера на място „${areaName}“.`,
   removeAccessoryFirst: (accessoryName) =>

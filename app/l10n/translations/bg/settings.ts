@@ -78,6 +78,9 @@ export const settings: Partial<typeof english> = {
   repetition: 'Повторение',
   resetByPower: 'Нулиране с ключа',
   resetByPowerHint: (count) => `За нулиране изключете и включете захранването ${count} пъти`,
+  resetCar: 'Нулиране на колата',
+  resetCarHint:
+    'Колата се премахва. Всички нейни контролери я забравят, заедно с паролата ѝ и своите настройки.',
   resetDevice: 'Нулиране на устройството',
   resetDeviceFailed: 'Устройството не беше нулирано',
   resetDeviceHint: 'Устройството забравя паролата си и всички настройки.',

@@ -9,6 +9,8 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: 'Patří k jinému autu. Převzít ho?',
   areas: 'Oblasti',
   bindToCar: 'Přiřadit k autu',
+  ignoreRecommendation: 'Ignorovat',
+  othersLoseTheirLeader: 'Řídí tam ostatní kontroléry: každý z nich se pak musí přidat znovu.',
   placeIsSilent: (place) => `${place}: bez odpovědi`,
   placeIsSilentHint: 'Možná nemá napájení nebo je moc daleko.',
   carHasNoLamps: 'Toto auto zatím nemá žádné lampy',
@@ -47,6 +49,9 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}: nepovedlo se`,
   placeNotJoinedHint: 'Zůstaňte u auta a zkuste to znovu. Nic se neztratilo.',
   pleaseStayOnThisScreen: 'Zůstaňte na této obrazovce',
+  recommendedAreaExit: (areaName) =>
+    `Klepnutím na „Odejít“ se vrátíte k hledání zařízení. Připojte pak zařízení v oblasti „${areaName}“. (Aby nic nerušilo, odpojte ostatní zařízení od napájení a nechte zapnuté jen to v oblasti „${areaName}“.)`,
+  recommendedAreaIgnore: 'Má-li hlavním kontrolérem zůstat současné zařízení, zvolte „Ignorovat“.',
   recommendPrimaryControllerInArea: (areaName) =>
     `Nejlepší je, když hlavním kontrolérem bude zařízení v oblasti „${areaName}“.`,
   removeAccessoryFirst: (accessoryName) =>

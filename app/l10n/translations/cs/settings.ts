@@ -78,6 +78,9 @@ export const settings: Partial<typeof english> = {
   repetition: 'Opakování',
   resetByPower: 'Reset vypínačem',
   resetByPowerHint: (count) => `Pro reset vypněte a zapněte napájení ${count}krát`,
+  resetCar: 'Resetovat auto',
+  resetCarHint:
+    'Auto se odebere. Všechny jeho kontroléry ho zapomenou, i s heslem a svými nastaveními.',
   resetDevice: 'Resetovat zařízení',
   resetDeviceFailed: 'Zařízení se nepodařilo resetovat',
   resetDeviceHint: 'Zařízení zapomene heslo i všechna nastavení.',

@@ -9,6 +9,9 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: 'Er gehört zu einem anderen Auto. Übernehmen?',
   areas: 'Bereiche',
   bindToCar: 'Mit Auto verbinden',
+  ignoreRecommendation: 'Ignorieren',
+  othersLoseTheirLeader:
+    'Er führt dort die anderen Controller an: Jeder muss danach neu hinzugefügt werden.',
   placeIsSilent: (place) => `${place}: keine Antwort`,
   placeIsSilentHint: 'Vielleicht hat er keinen Strom oder ist zu weit weg.',
   carHasNoLamps: 'Dieses Auto hat noch keine Lampen',
@@ -46,6 +49,10 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}: hat nicht geklappt`,
   placeNotJoinedHint: 'Bleib beim Auto und versuch es noch einmal. Es ist nichts verloren.',
   pleaseStayOnThisScreen: 'Bleib bitte auf dieser Seite',
+  recommendedAreaExit: (areaName) =>
+    `Tippe unten auf „Verlassen“, um zur Gerätesuche zurückzukehren, und verbinde das Gerät im Bereich „${areaName}“. (Damit nichts stört, trenn alle anderen Geräte vom Strom und lass nur das im Bereich „${areaName}“ an.)`,
+  recommendedAreaIgnore:
+    'Soll das jetzige Gerät der Haupt-Controller bleiben, tippe auf „Ignorieren“.',
   recommendPrimaryControllerInArea: (areaName) =>
     `Am besten wird das Gerät im Bereich „${areaName}“ der Haupt-Controller.`,
   removeAccessoryFirst: (accessoryName) =>

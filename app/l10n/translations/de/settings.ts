@@ -78,6 +78,9 @@ export const settings: Partial<typeof english> = {
   repetition: 'Wiederholung',
   resetByPower: 'Am Schalter zurücksetzen',
   resetByPowerHint: (count) => `Zum Zurücksetzen den Strom ${count}-mal aus- und einschalten`,
+  resetCar: 'Auto zurücksetzen',
+  resetCarHint:
+    'Das Auto wird entfernt. Alle seine Controller vergessen es, mit seinem Passwort und ihren Einstellungen.',
   resetDevice: 'Gerät zurücksetzen',
   resetDeviceFailed: 'Gerät konnte nicht zurückgesetzt werden',
   resetDeviceHint: 'Das Gerät vergisst sein Passwort und alle Einstellungen.',

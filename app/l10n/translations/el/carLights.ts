@@ -9,6 +9,9 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: 'Ανήκει σε άλλο αυτοκίνητο. Να μεταφερθεί εδώ;',
   areas: 'Σημεία',
   bindToCar: 'Σύνδεση με αυτοκίνητο',
+  ignoreRecommendation: 'Παράβλεψη',
+  othersLoseTheirLeader:
+    'Καθοδηγεί τους άλλους ελεγκτές εκεί: ο καθένας πρέπει μετά να προστεθεί ξανά.',
   placeIsSilent: (place) => `${place}: καμία απάντηση`,
   placeIsSilentHint: 'Ίσως δεν έχει ρεύμα ή είναι πολύ μακριά.',
   carHasNoLamps: 'Αυτό το αυτοκίνητο δεν έχει ακόμα λάμπες',
@@ -46,6 +49,9 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}: απέτυχε`,
   placeNotJoinedHint: 'Μείνετε δίπλα στο αυτοκίνητο και δοκιμάστε ξανά. Δεν χάθηκε τίποτα.',
   pleaseStayOnThisScreen: 'Μείνετε σε αυτή τη σελίδα',
+  recommendedAreaExit: (areaName) =>
+    `Πατήστε «Έξοδος» παρακάτω για να επιστρέψετε στην αναζήτηση και συνδέστε τη συσκευή στο σημείο «${areaName}». (Για να μην υπάρχουν παρεμβολές, κόψτε το ρεύμα στις άλλες συσκευές και αφήστε μόνο εκείνη στο σημείο «${areaName}».)`,
+  recommendedAreaIgnore: 'Για να μείνει κύριος ο τωρινός ελεγκτής, πατήστε «Παράβλεψη».',
   recommendPrimaryControllerInArea: (areaName) =>
     `Είναι καλύτερα να ορίσετε ως κύριο τον ελεγκτή στο σημείο «${areaName}».`,
   removeAccessoryFirst: (accessoryName) =>

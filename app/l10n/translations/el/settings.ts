@@ -78,6 +78,9 @@ export const settings: Partial<typeof english> = {
   repetition: 'Επανάληψη',
   resetByPower: 'Επαναφορά από τον διακόπτη',
   resetByPowerHint: (count) => `Για επαναφορά, κόψτε και ξαναδώστε το ρεύμα ${count} φορές`,
+  resetCar: 'Επαναφορά αυτοκινήτου',
+  resetCarHint:
+    'Το αυτοκίνητο αφαιρείται. Όλοι οι ελεγκτές του το ξεχνούν, μαζί με τον κωδικό του και τις ρυθμίσεις τους.',
   resetDevice: 'Επαναφορά συσκευής',
   resetDeviceFailed: 'Η επαναφορά της συσκευής απέτυχε',
   resetDeviceHint: 'Η συσκευή ξεχνά τον κωδικό της και όλες τις ρυθμίσεις.',

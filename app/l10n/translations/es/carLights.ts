@@ -6,6 +6,9 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: 'Es de otro vehículo. ¿Pasarlo a este?',
   areas: 'Zonas',
   bindToCar: 'Vincular al vehículo',
+  ignoreRecommendation: 'Ignorar',
+  othersLoseTheirLeader:
+    'Dirige los demás controladores de allí: después habrá que añadir cada uno de nuevo.',
   placeIsSilent: (place) => `${place}: no responde`,
   placeIsSilentHint: 'Puede que no tenga corriente o que esté demasiado lejos.',
   carHasNoLamps: 'Este vehículo aún no tiene luces',
@@ -43,6 +46,10 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}: no ha funcionado`,
   placeNotJoinedHint: 'Quédate junto al vehículo e inténtalo de nuevo. No se ha perdido nada.',
   pleaseStayOnThisScreen: 'No salgas de esta pantalla',
+  recommendedAreaExit: (areaName) =>
+    `Toca “Salir” para volver a la búsqueda y conecta el dispositivo instalado en “${areaName}”. (Para evitar interferencias, quita la corriente a los demás y deja encendido solo el de “${areaName}”.)`,
+  recommendedAreaIgnore:
+    'Para que el dispositivo actual siga siendo el principal, elige “Ignorar”.',
   recommendPrimaryControllerInArea: (areaName) =>
     `Para que todo vaya mejor, recomendamos usar como controlador principal el instalado en “${areaName}”.`,
   removeAccessoryFirst: (accessoryName) =>

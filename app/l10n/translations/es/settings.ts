@@ -78,6 +78,9 @@ export const settings: Partial<typeof english> = {
   repetition: 'Repetición',
   resetByPower: 'Restablecer con el interruptor',
   resetByPowerHint: (count) => `Apaga y enciende la corriente ${count} veces para restablecer`,
+  resetCar: 'Restablecer el vehículo',
+  resetCarHint:
+    'El vehículo se elimina. Todos sus controladores lo olvidan, con su contraseña y sus ajustes.',
   resetDevice: 'Restablecer el dispositivo',
   resetDeviceFailed: 'No se pudo restablecer el dispositivo',
   resetDeviceHint: 'El dispositivo olvida su contraseña y todos sus ajustes.',

@@ -9,6 +9,9 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: 'Il appartient à une autre voiture. Le reprendre ?',
   areas: 'Zones',
   bindToCar: 'Associer à la voiture',
+  ignoreRecommendation: 'Ignorer',
+  othersLoseTheirLeader:
+    'Il dirige les autres contrôleurs de cette voiture : il faudra ensuite ajouter chacun à nouveau.',
   placeIsSilent: (place) => `${place} : pas de réponse`,
   placeIsSilentHint: 'Il n’est peut-être pas alimenté, ou trop loin.',
   carHasNoLamps: 'Cette voiture n’a pas encore de lampes',
@@ -46,6 +49,10 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place} : cela n’a pas marché`,
   placeNotJoinedHint: 'Restez près de la voiture et réessayez. Rien n’est perdu.',
   pleaseStayOnThisScreen: 'Restez sur cet écran',
+  recommendedAreaExit: (areaName) =>
+    `Touchez « Quitter » pour revenir à la recherche, puis connectez l’appareil installé dans « ${areaName} ». (Pour éviter les interférences, coupez l’alimentation des autres et ne laissez allumé que celui de « ${areaName} ».)`,
+  recommendedAreaIgnore:
+    'Pour garder l’appareil actuel comme contrôleur principal, touchez « Ignorer ».',
   recommendPrimaryControllerInArea: (areaName) =>
     `Pour un meilleur résultat, faites de l’appareil installé dans « ${areaName} » le contrôleur principal.`,
   removeAccessoryFirst: (accessoryName) =>

@@ -78,6 +78,9 @@ export const settings: Partial<typeof english> = {
   repetition: 'Répétition',
   resetByPower: 'Réinitialiser par l’interrupteur',
   resetByPowerHint: (count) => `Coupez et rétablissez le courant ${count} fois pour réinitialiser`,
+  resetCar: 'Réinitialiser la voiture',
+  resetCarHint:
+    'La voiture est supprimée. Tous ses contrôleurs l’oublient, avec son mot de passe et leurs réglages.',
   resetDevice: 'Réinitialiser l’appareil',
   resetDeviceFailed: 'Impossible de réinitialiser l’appareil',
   resetDeviceHint: 'L’appareil oublie son mot de passe et tous ses réglages.',

@@ -6,6 +6,8 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: 'Egy másik autóhoz tartozik. Átveszed?',
   areas: 'Területek',
   bindToCar: 'Hozzárendelés autóhoz',
+  ignoreRecommendation: 'Kihagyás',
+  othersLoseTheirLeader: 'Ott ő vezeti a többi vezérlőt: utána mindegyiket újra hozzá kell adni.',
   placeIsSilent: (place) => `${place}: nem válaszol`,
   placeIsSilentHint: 'Lehet, hogy nincs árama, vagy túl messze van.',
   carHasNoLamps: 'Ebben az autóban még nincsenek lámpák',
@@ -43,6 +45,9 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}: nem sikerült`,
   placeNotJoinedHint: 'Maradj az autó mellett, és próbáld újra. Semmi sem veszett el.',
   pleaseStayOnThisScreen: 'Maradj ezen a képernyőn',
+  recommendedAreaExit: (areaName) =>
+    `Koppints lent a „Kilépés” gombra, hogy visszatérj a kereséshez, és csatlakoztasd az itt lévő eszközt: „${areaName}”. (Hogy semmi ne zavarjon, a többi eszközt áramtalanítsd, és csak ezt hagyd bekapcsolva: „${areaName}”.)`,
+  recommendedAreaIgnore: 'Ha a mostani eszköz maradjon a fő vezérlő, válaszd ezt: „Kihagyás”.',
   recommendPrimaryControllerInArea: (areaName) =>
     `Az a legjobb, ha a fő vezérlő az itt lévő eszköz: „${areaName}”.`,
   removeAccessoryFirst: (accessoryName) =>

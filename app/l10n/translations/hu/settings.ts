@@ -78,6 +78,9 @@ export const settings: Partial<typeof english> = {
   repetition: 'Ismétlődés',
   resetByPower: 'Visszaállítás kapcsolóval',
   resetByPowerHint: (count) => `A visszaállításhoz kapcsold ki és be az áramot ${count} alkalommal`,
+  resetCar: 'Autó alaphelyzetbe állítása',
+  resetCarHint:
+    'Az autó törlődik. Minden vezérlője elfelejti, a jelszavával és a saját beállításaival együtt.',
   resetDevice: 'Eszköz alaphelyzetbe állítása',
   resetDeviceFailed: 'Nem sikerült alaphelyzetbe állítani az eszközt',
   resetDeviceHint: 'Az eszköz elfelejti a jelszavát és minden beállítását.',

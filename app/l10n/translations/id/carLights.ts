@@ -6,6 +6,9 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: 'Ini milik mobil lain. Pindahkan ke sini?',
   areas: 'Area',
   bindToCar: 'Tautkan ke mobil',
+  ignoreRecommendation: 'Abaikan',
+  othersLoseTheirLeader:
+    'Ini memimpin pengontrol lain di sana: setelah itu, semuanya harus ditambahkan lagi.',
   placeIsSilent: (place) => `${place}: tidak menjawab`,
   placeIsSilentHint: 'Mungkin tidak ada listrik atau terlalu jauh.',
   carHasNoLamps: 'Mobil ini belum punya lampu',
@@ -43,6 +46,9 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}: tidak berhasil`,
   placeNotJoinedHint: 'Tetap di dekat mobil dan coba lagi. Tidak ada yang hilang.',
   pleaseStayOnThisScreen: 'Tetap di layar ini',
+  recommendedAreaExit: (areaName) =>
+    `Ketuk “Keluar” di bawah untuk kembali ke pencarian, lalu hubungkan perangkat di “${areaName}”. (Agar tidak terganggu, matikan daya perangkat lain dan biarkan hanya yang di “${areaName}” menyala.)`,
+  recommendedAreaIgnore: 'Agar perangkat ini tetap menjadi pengontrol utama, pilih “Abaikan”.',
   recommendPrimaryControllerInArea: (areaName) =>
     `Agar hasilnya terbaik, sebaiknya pakai perangkat di “${areaName}” sebagai pengontrol utama.`,
   removeAccessoryFirst: (accessoryName) => `Hapus dulu aksesori “${accessoryName}” dari perangkat.`,

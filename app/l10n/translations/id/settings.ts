@@ -78,6 +78,9 @@ export const settings: Partial<typeof english> = {
   repetition: 'Pengulangan',
   resetByPower: 'Reset lewat sakelar daya',
   resetByPowerHint: (count) => `Matikan dan nyalakan daya ${count} kali untuk mereset`,
+  resetCar: 'Reset mobil',
+  resetCarHint:
+    'Mobil akan dihapus. Semua pengontrolnya akan melupakannya, beserta kata sandi dan pengaturannya.',
   resetDevice: 'Reset perangkat',
   resetDeviceFailed: 'Gagal mereset perangkat',
   resetDeviceHint: 'Perangkat akan melupakan kata sandi dan semua pengaturannya.',

@@ -9,6 +9,9 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: 'Appartiene a un’altra auto. Vuoi prenderlo?',
   areas: 'Zone',
   bindToCar: 'Associa all’auto',
+  ignoreRecommendation: 'Ignora',
+  othersLoseTheirLeader:
+    'Guida gli altri controller di quell’auto: dopo andranno aggiunti tutti di nuovo.',
   placeIsSilent: (place) => `${place}: nessuna risposta`,
   placeIsSilentHint: 'Forse non è alimentato o è troppo lontano.',
   carHasNoLamps: 'Questa auto non ha ancora luci',
@@ -46,6 +49,10 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}: non ha funzionato`,
   placeNotJoinedHint: 'Resta vicino all’auto e riprova. Nulla è andato perso.',
   pleaseStayOnThisScreen: 'Resta su questa schermata',
+  recommendedAreaExit: (areaName) =>
+    `Tocca “Esci” per tornare alla ricerca e collega il dispositivo installato in “${areaName}”. (Per evitare interferenze, togli la corrente agli altri e lascia acceso solo quello in “${areaName}”.)`,
+  recommendedAreaIgnore:
+    'Per mantenere il dispositivo attuale come controller principale, scegli “Ignora”.',
   recommendPrimaryControllerInArea: (areaName) =>
     `Per un risultato migliore, usa come controller principale il dispositivo installato in “${areaName}”.`,
   removeAccessoryFirst: (accessoryName) =>

@@ -78,6 +78,9 @@ export const settings: Partial<typeof english> = {
   repetition: 'Ripetizione',
   resetByPower: 'Ripristino con l’interruttore',
   resetByPowerHint: (count) => `Togli e ridai corrente ${count} volte per ripristinare`,
+  resetCar: 'Ripristina l’auto',
+  resetCarHint:
+    'L’auto viene rimossa. Tutti i suoi controller la dimenticano, con la password e le loro impostazioni.',
   resetDevice: 'Ripristina il dispositivo',
   resetDeviceFailed: 'Impossibile ripristinare il dispositivo',
   resetDeviceHint: 'Il dispositivo dimentica la password e tutte le impostazioni.',

@@ -6,6 +6,9 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: '別の車に登録されています。この車に移しますか？',
   areas: 'エリア',
   bindToCar: '車に登録',
+  ignoreRecommendation: '無視',
+  othersLoseTheirLeader:
+    'その車のほかのコントローラーをまとめています。あとで1台ずつ追加し直す必要があります。',
   placeIsSilent: (place) => `${place}：応答なし`,
   placeIsSilentHint: '電源が入っていないか、遠すぎる可能性があります。',
   carHasNoLamps: 'この車にはまだライトがありません',
@@ -43,6 +46,10 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}：失敗`,
   placeNotJoinedHint: '車のそばでもう一度お試しください。設定は失われていません。',
   pleaseStayOnThisScreen: 'この画面のままお待ちください',
+  recommendedAreaExit: (areaName) =>
+    `下の「終了」をタップして検索に戻り、「${areaName}」に取り付けたデバイスを接続してください。（干渉を防ぐため、ほかのデバイスの電源を切り、「${areaName}」のデバイスだけをオンにしてください。）`,
+  recommendedAreaIgnore:
+    '今のデバイスをメインコントローラーのままにする場合は、「無視」を選んでください。',
   recommendPrimaryControllerInArea: (areaName) =>
     `快適に使うために、「${areaName}」に取り付けたデバイスをメインコントローラーにすることをおすすめします。`,
   removeAccessoryFirst: (accessoryName) =>

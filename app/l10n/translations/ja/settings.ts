@@ -78,6 +78,9 @@ export const settings: Partial<typeof english> = {
   repetition: '繰り返し',
   resetByPower: '電源でリセット',
   resetByPowerHint: (count) => `電源を${count}回入れ直すとリセットされます`,
+  resetCar: '車をリセット',
+  resetCarHint:
+    '車が削除されます。すべてのコントローラーから、車の登録、パスワード、設定が消去されます。',
   resetDevice: 'デバイスをリセット',
   resetDeviceFailed: 'デバイスをリセットできませんでした',
   resetDeviceHint: 'パスワードとすべての設定が消去されます。',

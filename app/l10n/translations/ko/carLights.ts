@@ -6,6 +6,9 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: '다른 차에 등록되어 있습니다. 이 차로 옮기시겠습니까?',
   areas: '영역',
   bindToCar: '차에 등록',
+  ignoreRecommendation: '무시',
+  othersLoseTheirLeader:
+    '그 차의 다른 컨트롤러를 이끌고 있습니다. 나중에 하나씩 다시 추가해야 합니다.',
   placeIsSilent: (place) => `${place}: 응답 없음`,
   placeIsSilentHint: '전원이 꺼져 있거나 너무 멀리 있을 수 있습니다.',
   carHasNoLamps: '이 차에는 아직 조명이 없습니다',
@@ -43,6 +46,9 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}: 실패`,
   placeNotJoinedHint: '차 옆에서 다시 시도해 주세요. 설정은 그대로 있습니다.',
   pleaseStayOnThisScreen: '이 화면을 벗어나지 마세요',
+  recommendedAreaExit: (areaName) =>
+    `아래 "나가기"를 눌러 검색으로 돌아간 다음 "${areaName}"에 설치된 기기를 연결하세요. (간섭을 막으려면 다른 기기의 전원을 끄고 "${areaName}"의 기기만 켜 두세요.)`,
+  recommendedAreaIgnore: '지금 기기를 메인 컨트롤러로 유지하려면 "무시"를 선택하세요.',
   recommendPrimaryControllerInArea: (areaName) =>
     `최상의 사용을 위해 "${areaName}"에 설치된 기기를 메인 컨트롤러로 지정하는 것이 좋습니다.`,
   removeAccessoryFirst: (accessoryName) =>

@@ -78,6 +78,8 @@ export const settings: Partial<typeof english> = {
   repetition: '반복',
   resetByPower: '전원 스위치로 초기화',
   resetByPowerHint: (count) => `전원을 ${count}번 껐다 켜면 초기화됩니다`,
+  resetCar: '차 초기화',
+  resetCarHint: '차가 삭제됩니다. 모든 컨트롤러에서 차 등록, 비밀번호, 설정이 지워집니다.',
   resetDevice: '기기 초기화',
   resetDeviceFailed: '기기를 초기화하지 못했습니다',
   resetDeviceHint: '기기의 비밀번호와 모든 설정이 지워집니다.',

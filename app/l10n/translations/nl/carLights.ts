@@ -9,6 +9,9 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: 'Hij hoort bij een andere auto. Overnemen?',
   areas: 'Zones',
   bindToCar: 'Aan auto koppelen',
+  ignoreRecommendation: 'Negeren',
+  othersLoseTheirLeader:
+    'Hij stuurt daar de andere controllers aan: die moeten daarna allemaal opnieuw worden toegevoegd.',
   placeIsSilent: (place) => `${place}: geen antwoord`,
   placeIsSilentHint: 'Misschien heeft hij geen stroom of is hij te ver weg.',
   carHasNoLamps: 'Deze auto heeft nog geen lampen',
@@ -46,6 +49,9 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}: dat is niet gelukt`,
   placeNotJoinedHint: 'Blijf bij de auto en probeer het opnieuw. Er is niets verloren.',
   pleaseStayOnThisScreen: 'Blijf op dit scherm',
+  recommendedAreaExit: (areaName) =>
+    `Tik op ‘Verlaten’ om terug te gaan naar het zoeken en verbind het apparaat in ‘${areaName}’. (Haal de andere apparaten van de stroom, zodat niets stoort, en laat alleen dat in ‘${areaName}’ aan.)`,
+  recommendedAreaIgnore: 'Kies ‘Negeren’ als het huidige apparaat de hoofdcontroller moet blijven.',
   recommendPrimaryControllerInArea: (areaName) =>
     `Het werkt het best als het apparaat in ‘${areaName}’ de hoofdcontroller is.`,
   removeAccessoryFirst: (accessoryName) =>

@@ -78,6 +78,9 @@ export const settings: Partial<typeof english> = {
   repetition: 'Herhaling',
   resetByPower: 'Resetten met de schakelaar',
   resetByPowerHint: (count) => `Zet de stroom ${count} keer uit en aan om te resetten`,
+  resetCar: 'Auto resetten',
+  resetCarHint:
+    'De auto wordt verwijderd. Al zijn controllers vergeten hem, met zijn wachtwoord en hun instellingen.',
   resetDevice: 'Apparaat resetten',
   resetDeviceFailed: 'Het apparaat kon niet worden gereset',
   resetDeviceHint: 'Het apparaat vergeet zijn wachtwoord en alle instellingen.',

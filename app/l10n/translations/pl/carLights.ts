@@ -9,6 +9,9 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: 'Należy do innego samochodu. Przejąć go?',
   areas: 'Strefy',
   bindToCar: 'Przypisz do samochodu',
+  ignoreRecommendation: 'Ignoruj',
+  othersLoseTheirLeader:
+    'Kieruje tam innymi sterownikami: potem każdy z nich trzeba będzie dodać od nowa.',
   placeIsSilent: (place) => `${place}: brak odpowiedzi`,
   placeIsSilentHint: 'Może nie mieć zasilania albo być za daleko.',
   carHasNoLamps: 'Ten samochód nie ma jeszcze lamp',
@@ -52,6 +55,9 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}: nie udało się`,
   placeNotJoinedHint: 'Zostań przy samochodzie i spróbuj ponownie. Nic nie przepadło.',
   pleaseStayOnThisScreen: 'Zostań na tym ekranie',
+  recommendedAreaExit: (areaName) =>
+    `Stuknij „Wyjdź”, aby wrócić do wyszukiwania, i połącz urządzenie w strefie „${areaName}”. (Aby nic nie zakłócało, odłącz zasilanie pozostałych urządzeń i zostaw włączone tylko to w strefie „${areaName}”.)`,
+  recommendedAreaIgnore: 'Aby głównym sterownikiem pozostało obecne urządzenie, wybierz „Ignoruj”.',
   recommendPrimaryControllerInArea: (areaName) =>
     `Najlepiej, aby głównym sterownikiem było urządzenie w strefie „${areaName}”.`,
   removeAccessoryFirst: (accessoryName) =>

@@ -78,6 +78,9 @@ export const settings: Partial<typeof english> = {
   repetition: 'Powtarzanie',
   resetByPower: 'Reset wyłącznikiem',
   resetByPowerHint: (count) => `Aby zresetować, wyłącz i włącz zasilanie ${count} razy`,
+  resetCar: 'Zresetuj samochód',
+  resetCarHint:
+    'Samochód zostanie usunięty. Wszystkie jego sterowniki zapomną go, razem z hasłem i swoimi ustawieniami.',
   resetDevice: 'Zresetuj urządzenie',
   resetDeviceFailed: 'Nie udało się zresetować urządzenia',
   resetDeviceHint: 'Urządzenie zapomni hasło i wszystkie ustawienia.',

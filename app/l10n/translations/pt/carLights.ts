@@ -6,6 +6,9 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: 'É de outro carro. Passar para este?',
   areas: 'Áreas',
   bindToCar: 'Vincular ao carro',
+  ignoreRecommendation: 'Ignorar',
+  othersLoseTheirLeader:
+    'Ele comanda os outros controladores desse carro: depois será preciso adicionar cada um de novo.',
   placeIsSilent: (place) => `${place}: não responde`,
   placeIsSilentHint: 'Pode estar sem energia ou longe demais.',
   carHasNoLamps: 'Este carro ainda não tem luzes',
@@ -43,6 +46,10 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}: não funcionou`,
   placeNotJoinedHint: 'Fique perto do carro e tente de novo. Nada se perdeu.',
   pleaseStayOnThisScreen: 'Não saia desta tela',
+  recommendedAreaExit: (areaName) =>
+    `Toque em “Sair” para voltar à busca e conecte o dispositivo que está em “${areaName}”. (Para evitar interferências, desligue os outros da energia e deixe ligado só o de “${areaName}”.)`,
+  recommendedAreaIgnore:
+    'Para manter o dispositivo atual como controlador principal, escolha “Ignorar”.',
   recommendPrimaryControllerInArea: (areaName) =>
     `Para funcionar melhor, recomendamos usar como controlador principal o que está em “${areaName}”.`,
   removeAccessoryFirst: (accessoryName) =>

@@ -78,6 +78,9 @@ export const settings: Partial<typeof english> = {
   repetition: 'Repetição',
   resetByPower: 'Redefinir pelo interruptor',
   resetByPowerHint: (count) => `Desligue e ligue a energia ${count} vezes para redefinir`,
+  resetCar: 'Redefinir o carro',
+  resetCarHint:
+    'O carro é removido. Todos os controladores o esquecem, com a senha e as configurações deles.',
   resetDevice: 'Redefinir o dispositivo',
   resetDeviceFailed: 'Não foi possível redefinir o dispositivo',
   resetDeviceHint: 'O dispositivo esquece a senha e todas as configurações.',

@@ -19,6 +19,8 @@ export const carLights: Partial<typeof english> = {
   lightsFlow: 'A fluir',
   placeNotJoinedHint: 'Fique perto do carro e tente novamente. Nada se perdeu.',
   pleaseStayOnThisScreen: 'Não saia deste ecrã',
+  recommendedAreaExit: (areaName) =>
+    `Toque em “Sair” para voltar à procura e ligue o dispositivo que está em “${areaName}”. (Para evitar interferências, corte a energia aos outros e deixe ligado só o de “${areaName}”.)`,
   removeAndResetDevice: 'Remover e repor o dispositivo.',
   removing: 'A remover…',
   removingMasterResetsSubDevices:

@@ -28,6 +28,9 @@ export const settings: Partial<typeof english> = {
   renameDevice: 'Mudar nome do dispositivo',
   resetByPower: 'Repor pelo interruptor',
   resetByPowerHint: (count) => `Desligue e ligue a energia ${count} vezes para repor`,
+  resetCar: 'Repor o carro',
+  resetCarHint:
+    'O carro é removido. Todos os controladores o esquecem, com a palavra-passe e as definições deles.',
   resetDevice: 'Repor o dispositivo',
   resetDeviceFailed: 'Não foi possível repor o dispositivo',
   resetDeviceHint: 'O dispositivo esquece a palavra-passe e todas as definições.',

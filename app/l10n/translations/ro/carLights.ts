@@ -9,6 +9,9 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: 'Este din altă mașină. Îl muți aici?',
   areas: 'Zone',
   bindToCar: 'Asociază cu mașina',
+  ignoreRecommendation: 'Ignoră',
+  othersLoseTheirLeader:
+    'Conduce celelalte controlere de acolo: după aceea, fiecare trebuie adăugat din nou.',
   placeIsSilent: (place) => `${place}: nu răspunde`,
   placeIsSilentHint: 'Poate nu are curent sau este prea departe.',
   carHasNoLamps: 'Această mașină nu are încă lumini',
@@ -51,6 +54,10 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}: nu a mers`,
   placeNotJoinedHint: 'Rămâi lângă mașină și încearcă din nou. Nu s-a pierdut nimic.',
   pleaseStayOnThisScreen: 'Rămâi pe acest ecran',
+  recommendedAreaExit: (areaName) =>
+    `Atinge „Ieși” pentru a reveni la căutare și conectează dispozitivul din „${areaName}”. (Ca să nu existe interferențe, scoate celelalte dispozitive de sub tensiune și lasă pornit doar pe cel din „${areaName}”.)`,
+  recommendedAreaIgnore:
+    'Pentru ca dispozitivul actual să rămână controlerul principal, alege „Ignoră”.',
   recommendPrimaryControllerInArea: (areaName) =>
     `Pentru cele mai bune rezultate, recomandăm ca dispozitivul din „${areaName}” să fie controlerul principal.`,
   removeAccessoryFirst: (accessoryName) =>

@@ -78,6 +78,9 @@ export const settings: Partial<typeof english> = {
   repetition: 'Repetare',
   resetByPower: 'Resetare de la întrerupător',
   resetByPowerHint: (count) => `Oprește și pornește curentul de ${count} ori ca să resetezi`,
+  resetCar: 'Resetează mașina',
+  resetCarHint:
+    'Mașina este eliminată. Toate controlerele ei o uită, împreună cu parola și setările lor.',
   resetDevice: 'Resetează dispozitivul',
   resetDeviceFailed: 'Dispozitivul nu a putut fi resetat',
   resetDeviceHint: 'Dispozitivul își uită parola și toate setările.',

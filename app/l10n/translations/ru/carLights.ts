@@ -9,6 +9,9 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: 'Он принадлежит другой машине. Забрать?',
   areas: 'Места',
   bindToCar: 'Привязать к машине',
+  ignoreRecommendation: 'Пропустить',
+  othersLoseTheirLeader:
+    'Он управляет там остальными контроллерами: потом каждый придётся добавить заново.',
   placeIsSilent: (place) => `${place}: нет ответа`,
   placeIsSilentHint: 'Возможно, нет питания или слишком далеко.',
   carHasNoLamps: 'В этой машине пока нет ламп',
@@ -52,6 +55,9 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}: не получилось`,
   placeNotJoinedHint: 'Оставайтесь у машины и попробуйте ещё раз. Ничего не потеряно.',
   pleaseStayOnThisScreen: 'Не закрывайте эту страницу',
+  recommendedAreaExit: (areaName) =>
+    `Нажмите «Выйти», чтобы вернуться к поиску, и подключите устройство, которое стоит здесь: «${areaName}». (Чтобы не было помех, обесточьте остальные устройства и оставьте включённым только это: «${areaName}».)`,
+  recommendedAreaIgnore: 'Чтобы главным осталось текущее устройство, выберите «Пропустить».',
   recommendPrimaryControllerInArea: (areaName) =>
     `Лучше всего сделать главным контроллер, который стоит здесь: «${areaName}».`,
   removeAccessoryFirst: (accessoryName) =>

@@ -82,6 +82,9 @@ export const settings: Partial<typeof english> = {
   resetByPower: 'Сброс выключателем',
   resetByPowerHint: (count) =>
     `Чтобы сбросить, выключите и включите питание ${plural(count, { one: `${count} раз`, few: `${count} раза`, many: `${count} раз`, other: `${count} раза` })}`,
+  resetCar: 'Сбросить машину',
+  resetCarHint:
+    'Машина будет удалена. Все её контроллеры забудут её вместе с паролем и своими настройками.',
   resetDevice: 'Сбросить устройство',
   resetDeviceFailed: 'Не удалось сбросить устройство',
   resetDeviceHint: 'Устройство забудет пароль и все настройки.',

@@ -9,6 +9,8 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: 'Patrí k inému autu. Prevziať ho?',
   areas: 'Oblasti',
   bindToCar: 'Priradiť k autu',
+  ignoreRecommendation: 'Ignorovať',
+  othersLoseTheirLeader: 'Riadi tam ostatné kontroléry: každý z nich treba potom pridať znova.',
   placeIsSilent: (place) => `${place}: bez odpovede`,
   placeIsSilentHint: 'Možno nemá napájanie alebo je príliš ďaleko.',
   carHasNoLamps: 'Toto auto zatiaľ nemá žiadne lampy',
@@ -47,6 +49,9 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}: nepodarilo sa`,
   placeNotJoinedHint: 'Zostaňte pri aute a skúste to znova. Nič sa nestratilo.',
   pleaseStayOnThisScreen: 'Zostaňte na tejto obrazovke',
+  recommendedAreaExit: (areaName) =>
+    `Ťuknutím na „Odísť“ sa vrátite k hľadaniu. Potom pripojte zariadenie v oblasti „${areaName}“. (Aby nič nerušilo, odpojte ostatné zariadenia od napájania a nechajte zapnuté len to v oblasti „${areaName}“.)`,
+  recommendedAreaIgnore: 'Ak má hlavným kontrolérom zostať súčasné zariadenie, zvoľte „Ignorovať“.',
   recommendPrimaryControllerInArea: (areaName) =>
     `Najlepšie je, keď hlavným kontrolérom bude zariadenie v oblasti „${areaName}“.`,
   removeAccessoryFirst: (accessoryName) =>

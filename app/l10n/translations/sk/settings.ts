@@ -78,6 +78,9 @@ export const settings: Partial<typeof english> = {
   repetition: 'Opakovanie',
   resetByPower: 'Reset vypínačom',
   resetByPowerHint: (count) => `Na reset vypnite a zapnite napájanie ${count}-krát`,
+  resetCar: 'Resetovať auto',
+  resetCarHint:
+    'Auto sa odstráni. Všetky jeho kontroléry ho zabudnú, aj s heslom a svojimi nastaveniami.',
   resetDevice: 'Resetovať zariadenie',
   resetDeviceFailed: 'Zariadenie sa nepodarilo resetovať',
   resetDeviceHint: 'Zariadenie zabudne heslo aj všetky nastavenia.',

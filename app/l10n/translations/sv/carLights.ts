@@ -9,6 +9,9 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: 'Den hör till en annan bil. Ta över den?',
   areas: 'Områden',
   bindToCar: 'Koppla till bil',
+  ignoreRecommendation: 'Ignorera',
+  othersLoseTheirLeader:
+    'Den leder de andra styrenheterna där: var och en måste sedan läggas till på nytt.',
   placeIsSilent: (place) => `${place}: inget svar`,
   placeIsSilentHint: 'Den kanske saknar ström eller är för långt bort.',
   carHasNoLamps: 'Bilen har inga lampor än',
@@ -46,6 +49,10 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}: det fungerade inte`,
   placeNotJoinedHint: 'Stanna vid bilen och försök igen. Inget är förlorat.',
   pleaseStayOnThisScreen: 'Stanna kvar på den här skärmen',
+  recommendedAreaExit: (areaName) =>
+    `Tryck på ”Avsluta” för att gå tillbaka till sökningen och anslut enheten i ”${areaName}”. (Koppla bort strömmen från de andra så att inget stör, och låt bara enheten i ”${areaName}” vara på.)`,
+  recommendedAreaIgnore:
+    'Välj ”Ignorera” om den nuvarande enheten ska vara kvar som huvudstyrenhet.',
   recommendPrimaryControllerInArea: (areaName) =>
     `Det fungerar bäst om enheten i ”${areaName}” är huvudstyrenhet.`,
   removeAccessoryFirst: (accessoryName) =>

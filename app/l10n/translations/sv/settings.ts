@@ -79,6 +79,9 @@ export const settings: Partial<typeof english> = {
   repetition: 'Upprepning',
   resetByPower: 'Återställ med strömbrytaren',
   resetByPowerHint: (count) => `Slå av och på strömmen ${count} gånger för att återställa`,
+  resetCar: 'Återställ bilen',
+  resetCarHint:
+    'Bilen tas bort. Alla dess styrenheter glömmer den, med lösenordet och sina inställningar.',
   resetDevice: 'Återställ enheten',
   resetDeviceFailed: 'Det gick inte att återställa enheten',
   resetDeviceHint: 'Enheten glömmer sitt lösenord och alla inställningar.',

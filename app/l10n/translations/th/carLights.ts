@@ -6,6 +6,8 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: 'ตัวนี้เป็นของรถอีกคัน ต้องการย้ายมาไหม',
   areas: 'บริเวณ',
   bindToCar: 'ผูกกับรถ',
+  ignoreRecommendation: 'ข้าม',
+  othersLoseTheirLeader: 'ตัวนี้ควบคุมตัวอื่นในรถคันนั้นอยู่ หลังจากนี้ต้องเพิ่มตัวอื่นใหม่ทีละตัว',
   placeIsSilent: (place) => `${place}: ไม่ตอบสนอง`,
   placeIsSilentHint: 'อาจไม่มีไฟเลี้ยงหรืออยู่ไกลเกินไป',
   carHasNoLamps: 'รถคันนี้ยังไม่มีไฟ',
@@ -43,6 +45,9 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}: ไม่สำเร็จ`,
   placeNotJoinedHint: 'อยู่ข้างรถแล้วลองอีกครั้ง ไม่มีอะไรหายไป',
   pleaseStayOnThisScreen: 'โปรดอยู่ที่หน้าจอนี้',
+  recommendedAreaExit: (areaName) =>
+    `แตะ “ออก” ด้านล่างเพื่อกลับไปค้นหา แล้วเชื่อมต่ออุปกรณ์ที่ติดตั้งใน “${areaName}” (เพื่อไม่ให้รบกวนกัน ให้ปิดไฟอุปกรณ์ตัวอื่น และเปิดไว้เฉพาะตัวที่อยู่ใน “${areaName}”)`,
+  recommendedAreaIgnore: 'หากต้องการให้อุปกรณ์ตัวนี้เป็นตัวควบคุมหลักต่อไป ให้เลือก “ข้าม”',
   recommendPrimaryControllerInArea: (areaName) =>
     `เพื่อการใช้งานที่ดีที่สุด แนะนำให้ใช้อุปกรณ์ที่ติดตั้งใน “${areaName}” เป็นตัวควบคุมหลัก`,
   removeAccessoryFirst: (accessoryName) => `โปรดนำอุปกรณ์เสริม “${accessoryName}” ออกจากอุปกรณ์ก่อน`,

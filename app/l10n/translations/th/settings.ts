@@ -78,6 +78,8 @@ export const settings: Partial<typeof english> = {
   repetition: 'ทำซ้ำ',
   resetByPower: 'รีเซ็ตด้วยสวิตช์ไฟ',
   resetByPowerHint: (count) => `ปิดและเปิดไฟเลี้ยง ${count} ครั้งเพื่อรีเซ็ต`,
+  resetCar: 'รีเซ็ตรถ',
+  resetCarHint: 'รถจะถูกลบ ตัวควบคุมทุกตัวจะลืมรถคันนี้ รวมถึงรหัสผ่านและการตั้งค่าทั้งหมด',
   resetDevice: 'รีเซ็ตอุปกรณ์',
   resetDeviceFailed: 'รีเซ็ตอุปกรณ์ไม่ได้',
   resetDeviceHint: 'อุปกรณ์จะลืมรหัสผ่านและการตั้งค่าทั้งหมด',

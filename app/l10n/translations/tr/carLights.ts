@@ -6,6 +6,9 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: 'Başka bir arabaya ait. Devralınsın mı?',
   areas: 'Yerler',
   bindToCar: 'Arabaya bağla',
+  ignoreRecommendation: 'Yok say',
+  othersLoseTheirLeader:
+    'Oradaki diğer denetleyicileri o yönetiyor: Sonra her birinin yeniden eklenmesi gerekir.',
   placeIsSilent: (place) => `${place}: yanıt yok`,
   placeIsSilentHint: 'Elektriği olmayabilir veya çok uzakta olabilir.',
   carHasNoLamps: 'Bu arabada henüz lamba yok',
@@ -43,6 +46,10 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}: olmadı`,
   placeNotJoinedHint: 'Arabanın yanında kalın ve yeniden deneyin. Hiçbir şey kaybolmadı.',
   pleaseStayOnThisScreen: 'Lütfen bu sayfadan ayrılmayın',
+  recommendedAreaExit: (areaName) =>
+    `Aramaya dönmek için aşağıdaki “Çık” düğmesine dokunun ve “${areaName}” bölümündeki cihazı bağlayın. (Karışmaması için diğer cihazların elektriğini kesin, yalnızca “${areaName}” bölümündeki açık kalsın.)`,
+  recommendedAreaIgnore:
+    'Şimdiki cihaz ana denetleyici olarak kalsın istiyorsanız “Yok say” seçeneğine dokunun.',
   recommendPrimaryControllerInArea: (areaName) =>
     `En iyisi, “${areaName}” bölümündeki cihazın ana denetleyici olmasıdır.`,
   removeAccessoryFirst: (accessoryName) => `Önce “${accessoryName}” aksesuarını cihazdan kaldırın.`,

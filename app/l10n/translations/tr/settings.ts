@@ -78,6 +78,8 @@ export const settings: Partial<typeof english> = {
   repetition: 'Tekrar',
   resetByPower: 'Elektrik anahtarıyla sıfırla',
   resetByPowerHint: (count) => `Sıfırlamak için elektriği ${count} kez kapatıp açın`,
+  resetCar: 'Arabayı sıfırla',
+  resetCarHint: 'Araba kaldırılır. Tüm denetleyicileri onu, şifresini ve kendi ayarlarını unutur.',
   resetDevice: 'Cihazı sıfırla',
   resetDeviceFailed: 'Cihaz sıfırlanamadı',
   resetDeviceHint: 'Cihaz, şifresini ve tüm ayarlarını unutur.',

@@ -9,6 +9,8 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: 'Він належить іншому авто. Забрати його?',
   areas: 'Зони',
   bindToCar: 'Прив’язати до авто',
+  ignoreRecommendation: 'Пропустити',
+  othersLoseTheirLeader: 'Він керує там іншими контролерами: потім кожен доведеться додати знову.',
   placeIsSilent: (place) => `${place}: немає відповіді`,
   placeIsSilentHint: 'Можливо, немає живлення або він надто далеко.',
   carHasNoLamps: 'У цьому авто ще немає ламп',
@@ -52,6 +54,9 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}: не вдалося`,
   placeNotJoinedHint: 'Залишайтеся біля авто й спробуйте ще раз. Нічого не втрачено.',
   pleaseStayOnThisScreen: 'Залишайтеся на цьому екрані',
+  recommendedAreaExit: (areaName) =>
+    `Натисніть «Вийти», щоб повернутися до пошуку, і підключіть пристрій у зоні «${areaName}». (Щоб не було завад, знеструмте інші пристрої й залиште ввімкненим лише той, що в зоні «${areaName}».)`,
+  recommendedAreaIgnore: 'Щоб головним залишився поточний пристрій, виберіть «Пропустити».',
   recommendPrimaryControllerInArea: (areaName) =>
     `Найкраще, коли головним контролером є пристрій у зоні «${areaName}».`,
   removeAccessoryFirst: (accessoryName) =>

@@ -82,6 +82,9 @@ export const settings: Partial<typeof english> = {
   resetByPower: 'Скидання вимикачем',
   resetByPowerHint: (count) =>
     `Щоб скинути, вимкніть і увімкніть живлення ${plural(count, { one: `${count} раз`, few: `${count} рази`, many: `${count} разів`, other: `${count} раза` })}`,
+  resetCar: 'Скинути авто',
+  resetCarHint:
+    'Авто буде видалено. Усі його контролери забудуть його разом із паролем і своїми налаштуваннями.',
   resetDevice: 'Скинути пристрій',
   resetDeviceFailed: 'Не вдалося скинути пристрій',
   resetDeviceHint: 'Пристрій забуде пароль і всі налаштування.',

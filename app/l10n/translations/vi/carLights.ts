@@ -6,6 +6,9 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: 'Thiết bị này thuộc xe khác. Chuyển sang xe này?',
   areas: 'Khu vực',
   bindToCar: 'Gắn với xe',
+  ignoreRecommendation: 'Bỏ qua',
+  othersLoseTheirLeader:
+    'Nó đang dẫn các bộ điều khiển khác ở xe đó: sau này phải thêm lại từng cái.',
   placeIsSilent: (place) => `${place}: không trả lời`,
   placeIsSilentHint: 'Có thể thiết bị không có điện hoặc ở quá xa.',
   carHasNoLamps: 'Xe này chưa có đèn',
@@ -43,6 +46,9 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}: không thành công`,
   placeNotJoinedHint: 'Hãy ở cạnh xe và thử lại. Không có gì bị mất.',
   pleaseStayOnThisScreen: 'Hãy ở lại màn hình này',
+  recommendedAreaExit: (areaName) =>
+    `Nhấn “Thoát” bên dưới để quay lại tìm kiếm, rồi kết nối thiết bị lắp ở “${areaName}”. (Để tránh nhiễu, hãy ngắt điện các thiết bị khác và chỉ để thiết bị ở “${areaName}” bật.)`,
+  recommendedAreaIgnore: 'Để giữ thiết bị hiện tại làm bộ điều khiển chính, hãy chọn “Bỏ qua”.',
   recommendPrimaryControllerInArea: (areaName) =>
     `Để dùng tốt nhất, nên chọn thiết bị lắp ở “${areaName}” làm bộ điều khiển chính.`,
   removeAccessoryFirst: (accessoryName) =>

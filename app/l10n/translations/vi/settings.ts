@@ -78,6 +78,9 @@ export const settings: Partial<typeof english> = {
   repetition: 'Lặp lại',
   resetByPower: 'Đặt lại bằng công tắc nguồn',
   resetByPowerHint: (count) => `Tắt và bật nguồn ${count} lần để đặt lại`,
+  resetCar: 'Đặt lại xe',
+  resetCarHint:
+    'Xe sẽ bị xóa. Mọi bộ điều khiển của xe sẽ quên xe, cùng mật khẩu và cài đặt của chúng.',
   resetDevice: 'Đặt lại thiết bị',
   resetDeviceFailed: 'Không đặt lại được thiết bị',
   resetDeviceHint: 'Thiết bị sẽ quên mật khẩu và mọi cài đặt.',

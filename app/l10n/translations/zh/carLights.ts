@@ -6,6 +6,8 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: '它属于另一辆车，要改为装在这辆车上吗？',
   areas: '分区',
   bindToCar: '绑定到车辆',
+  ignoreRecommendation: '忽略',
+  othersLoseTheirLeader: '它带领着那辆车的其他控制器：之后需要逐个重新添加。',
   placeIsSilent: (place) => `${place}：没有响应`,
   placeIsSilentHint: '它可能没有通电，或者距离太远。',
   carHasNoLamps: '这辆车还没有灯',
@@ -43,6 +45,9 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}：未能成功`,
   placeNotJoinedHint: '请留在车旁再试一次，已有的设置都还在。',
   pleaseStayOnThisScreen: '请勿离开当前界面',
+  recommendedAreaExit: (areaName) =>
+    `点击下方的“退出”返回设备搜索，连接安装在“${areaName}”的设备。（为避免干扰，请断开其他位置设备的电源，只保留“${areaName}”的设备通电。）`,
+  recommendedAreaIgnore: '若要保留当前设备为主控制器，请选择“忽略”。',
   recommendPrimaryControllerInArea: (areaName) =>
     `为获得最佳体验，建议将安装在“${areaName}”的设备设为主控制器。`,
   removeAccessoryFirst: (accessoryName) => `请先从设备中移除配件“${accessoryName}”。`,

@@ -78,6 +78,8 @@ export const settings: Partial<typeof english> = {
   repetition: '重复',
   resetByPower: '用电源开关重置',
   resetByPowerHint: (count) => `连续关开电源 ${count} 次即可重置`,
+  resetCar: '重置车辆',
+  resetCarHint: '车辆将被移除。它的所有控制器都会忘记该车辆、密码和各自的设置。',
   resetDevice: '重置设备',
   resetDeviceFailed: '重置设备失败！',
   resetDeviceHint: '设备会忘记密码和所有设置。',

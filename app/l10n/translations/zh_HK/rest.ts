@@ -28,6 +28,8 @@ export const rest: Partial<RestTexts> = {
   noCloud: '沒有帳戶也能使用所有功能',
   noCloudHint: '此 App 未設定雲端服務。您的燈、分組和效果都儲存在這部手機上。',
   allGroupDevicesOffline: '分組中的裝置全部離線',
+  recommendedAreaExit: (areaName) =>
+    `按下方的「退出」返回裝置搜尋，連接安裝在「${areaName}」的裝置。（為避免干擾，請切斷其他位置裝置的電源，只保留「${areaName}」的裝置通電。）`,
   signalLights: '訊號連動燈光',
   signalLightsHint: '車輛發出訊號時，底盤燈的變化。',
   subdeviceConfigIncompleteConfirmExit: '子裝置尚未設定完成，確定要退出嗎？',

@@ -6,6 +6,8 @@ export const carLights: Partial<typeof english> = {
   adoptFromAnotherCar: '它屬於另一輛車，要改裝到這輛車嗎？',
   areas: '區域',
   bindToCar: '綁定到車輛',
+  ignoreRecommendation: '忽略',
+  othersLoseTheirLeader: '它帶領著那輛車的其他控制器：之後需要逐一重新新增。',
   placeIsSilent: (place) => `${place}：沒有回應`,
   placeIsSilentHint: '它可能沒有通電，或是距離太遠。',
   carHasNoLamps: '這輛車還沒有燈',
@@ -43,6 +45,9 @@ export const carLights: Partial<typeof english> = {
   placeNotJoined: (place) => `${place}：沒有成功`,
   placeNotJoinedHint: '請留在車旁再試一次，先前的設定都還在。',
   pleaseStayOnThisScreen: '請停留在此畫面',
+  recommendedAreaExit: (areaName) =>
+    `點選下方的「離開」返回裝置搜尋，連接安裝在「${areaName}」的裝置。（為避免干擾，請切斷其他位置裝置的電源，只保留「${areaName}」的裝置通電。）`,
+  recommendedAreaIgnore: '若要保留目前的裝置為主控制器，請選擇「忽略」。',
   recommendPrimaryControllerInArea: (areaName) =>
     `為了獲得最佳體驗，建議將安裝在「${areaName}」的裝置設為主控制器。`,
   removeAccessoryFirst: (accessoryName) => `請先從裝置移除配件「${accessoryName}」。`,

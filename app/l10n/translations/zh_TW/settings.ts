@@ -78,6 +78,8 @@ export const settings: Partial<typeof english> = {
   repetition: '重複',
   resetByPower: '用電源開關重設',
   resetByPowerHint: (count) => `連續關開電源 ${count} 次即可重設`,
+  resetCar: '重設車輛',
+  resetCarHint: '車輛將被移除。它的所有控制器都會忘記該車輛、密碼和各自的設定。',
   resetDevice: '重設裝置',
   resetDeviceFailed: '無法重設裝置',
   resetDeviceHint: '裝置會忘記密碼和所有設定。',

@@ -75,17 +75,20 @@ export const CarSetupPage = observer(
 
     async function join(): Promise<void> {
       if (model.isFirst && recommended && recommended !== place && step === 'choosing') {
-        const isSure = await showConfirmDialog({
+        const area = placeText(recommended);
+        const isLeaving = await showConfirmDialog({
           title: messages.note,
-          content: [
-            messages.recommendPrimaryControllerInArea(placeText(recommended)),
-            messages.recommendedAreaExit(placeText(recommended)),
-            messages.recommendedAreaIgnore,
-          ].join('\n'),
-          cancelText: messages.exit,
-          confirmText: messages.ignoreRecommendation,
+          content: (
+            <span className={styles.lines}>
+              <span>{messages.recommendPrimaryControllerInArea(area)}</span>
+              <span>{messages.recommendedAreaExit(area)}</span>
+              <span>{messages.recommendedAreaIgnore}</span>
+            </span>
+          ),
+          cancelText: messages.ignoreRecommendation,
+          confirmText: messages.exit,
         });
-        if (!isSure) {
+        if (isLeaving) {
           leave();
           return;
         }
