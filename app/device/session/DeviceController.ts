@@ -31,6 +31,7 @@ const REQUEST_TIMEOUT_MS = 7000;
 const STREAM_PAUSE_MS = 12;
 
 const FRESH_MS = 1000;
+const PASSING_MS = 3000;
 
 /** After a gap in the Wi-Fi, an open page has its device connected again within this time. */
 const RETURN_MS = 1500;
@@ -126,7 +127,7 @@ export class DeviceController implements CommandRoad {
     this.#onRead = onRead;
     this.#isBusyElsewhere = isBusyElsewhere;
     this.changes = new SentChanges({
-      read: () => this.readConfiguration(),
+      read: () => this.readInPassing(),
       // One that is opened without being read has nothing to compare with.
       isRead: () => device.link === 'ready' || this.isAwaited,
       isFollowed: () => device.link === 'ready' && device.linkFacts?.isFar === false,
@@ -322,17 +323,29 @@ export class DeviceController implements CommandRoad {
    * Has the device report its lights and settings. The record takes over what it tells, but for what
    * has been changed since.
    */
-  async readConfiguration(): Promise<void> {
+  async readConfiguration(options?: DeviceRequestOptions): Promise<void> {
     const { transport } = await this.#session.connection();
     const { isExclusive, reportTimeoutMs } = linkFacts[transport.kind];
     // In a mesh, the light isn't at the other end of the phone's link.
     const tellsMtu = isExclusive && !this.family.packets.channels;
     const args = tellsMtu ? [transport.mtu ?? SMALLEST_MTU] : [];
     const askedAt = performance.now();
-    const report = await this.request('getCompositionData', args, { timeoutMs: reportTimeoutMs });
+    const report = await this.request('getCompositionData', args, {
+      timeoutMs: reportTimeoutMs,
+      ...options,
+    });
     await this.#takeOver(report, askedAt);
     this.#readAt = askedAt;
     this.#onRead();
+  }
+
+  /**
+   * The same when nobody waits for it. On the radio, one answer that got lost would hold up the next question for
+   * long, and in the end cost the link.
+   */
+  readInPassing(): Promise<void> {
+    const isRisky = this.device.linkFacts?.isExclusive;
+    return this.readConfiguration(isRisky ? { timeoutMs: PASSING_MS, isOptional: true } : {});
   }
 
   /**

@@ -87,6 +87,14 @@ it('a light on the radio is asked, too: in between, and after what it has been t
   await soon(controller.operations.setLfxSpeed(3));
   await vi.advanceTimersByTimeAsync(1200);
   expect(shown()).toBe(12);
+
+  // An answer that gets lost costs neither the link nor much time.
+  strip.loses = () => true;
+  await vi.advanceTimersByTimeAsync(PERIOD_MS);
+  strip.loses = () => false;
+  real.modeId = 9;
+  await vi.advanceTimersByTimeAsync(2 * PERIOD_MS);
+  expect([controller.device.link, shown()]).toEqual(['ready', 9]);
   ending.abort();
   await following;
 });

@@ -70,7 +70,7 @@ async function read(controller: DeviceController, signal: AbortSignal): Promise<
       // A question holds up what is changed behind it: in the middle of a drag, or when somebody has waited for
       // the light's page and touches it at once.
       const { changes, isFresh } = controller;
-      if (!changes.areReadSoon && !isFresh) await controller.readConfiguration();
+      if (!changes.areReadSoon && !isFresh) await controller.readInPassing();
     } else if (link === 'disconnected') {
       await controller.connect({ kind: 'lan', retries: 0, isUnlocked: true }, signal);
     }
