@@ -1,3 +1,4 @@
+import { observable, runInAction } from 'mobx';
 import { logWarn } from '../../base/log';
 import { DeviceNotOnlineException } from '../../device/command/DeviceExceptions';
 import type { MeshLinks } from '../../device/link/mesh/MeshLinks';
@@ -11,6 +12,7 @@ import {
 } from '../../device/mesh/network/addressRanges';
 import {
   freeUnicastRange,
+  heardGroups,
   unusedRangeOf,
   withoutGroup,
   withUnsettled,
@@ -23,11 +25,22 @@ import { withHost } from '../connect/withHost';
 
 const STEP_MS = 5000;
 
+/** Until then, the user's lists have what the lights were told. */
+const LISTED_MS = 30_000;
+
+interface MemberChange {
+  group: number;
+  joining: readonly string[];
+  leaving: readonly string[];
+}
+
 /** What pages do with the user's mesh network. */
 export class Mesh {
   readonly manager: MeshManager;
   readonly #links: MeshLinks;
   readonly #isCutOff: () => boolean;
+  /** Who joins groups or leaves them just now: the user's lists say so only afterwards. */
+  readonly #changes = observable.set<MemberChange>([], { deep: false });
 
   constructor(manager: MeshManager, links: MeshLinks, isCutOff: () => boolean) {
     this.manager = manager;
@@ -49,10 +62,39 @@ export class Mesh {
   ): Promise<Device[]> {
     if (this.manager.groupAddress(uuid) === undefined) await this.manager.addGroup(uuid);
     const group = this.manager.groupAddress(uuid) as number;
-    await this.#changeMembers(group, leaving, false);
-    const absent = await this.#changeMembers(group, joining, true);
-    void this.manager.share();
-    return absent;
+    const [ofJoining, ofLeaving] = [joining, leaving].map((lights) =>
+      lights.map(({ code }) => code),
+    );
+    const change = { group, joining: ofJoining ?? [], leaving: ofLeaving ?? [] };
+    runInAction(() => this.#changes.add(change));
+    try {
+      await this.#changeMembers(group, leaving, false);
+      const absent = await this.#changeMembers(group, joining, true);
+      void this.manager.share();
+      return absent;
+    } finally {
+      setTimeout(() => runInAction(() => this.#changes.delete(change)), LISTED_MS);
+    }
+  }
+
+  /** Where a light is to hear groups, of which the user's lists have these for it. Observable. */
+  groupsOf(code: string, listed: readonly string[]): number[] {
+    const { manager } = this;
+    const node = nodeOf(manager.network, code);
+    // Another phone may just be making a group: the lists have it last.
+    const isNew = (heard: number) =>
+      manager.network.groups.some(
+        ({ uuid, address }) => address === heard && !manager.isOwned(uuid),
+      );
+    const groups = new Set([
+      ...listed.flatMap((uuid) => manager.groupAddress(uuid) ?? []),
+      ...(node ? heardGroups(node).filter(isNew) : []),
+    ]);
+    for (const { group, joining, leaving } of this.#changes) {
+      if (joining.includes(code)) groups.add(group);
+      if (leaving.includes(code)) groups.delete(group);
+    }
+    return [...groups];
   }
 
   /**
@@ -60,9 +102,13 @@ export class Mesh {
    * the account had heard of them. Their members are told as if they had been away.
    */
   async addressGroups(uuids: readonly string[]): Promise<void> {
-    const lost = uuids.filter((uuid) => this.manager.groupAddress(uuid) === undefined);
-    for (const uuid of lost) await this.manager.addGroup(uuid);
-    if (lost.length > 0) void this.manager.share();
+    const { manager } = this;
+    const isLost = (uuid: string) => manager.groupAddress(uuid) === undefined;
+    // While the account says nothing, another phone may know where they are.
+    if (!uuids.some(isLost) || !(await manager.share())) return;
+    const lost = uuids.filter(isLost);
+    for (const uuid of lost) await manager.addGroup(uuid);
+    if (lost.length > 0) void manager.share();
   }
 
   /** Where a light hears what is for it alone. Observable. */
@@ -115,7 +161,11 @@ export class Mesh {
 
   /** Has lights forget the network. Gives those that couldn't be told; they leave it all the same. */
   async removeLights(removed: readonly Device[]): Promise<Device[]> {
-    const devices = removed.filter(({ code }) => nodeOf(this.manager.network, code));
+    // Of one that another phone has added a moment ago, the network may not know yet.
+    const devices = removed.filter(
+      ({ code, outsideMeshAt }) =>
+        outsideMeshAt === undefined || nodeOf(this.manager.network, code) !== undefined,
+    );
     const missed = await tellEach(devices, (device) =>
       this.#links.dismiss(device, STEP_MS, (tell) => this.#withHost(tell)),
     );

@@ -1,10 +1,11 @@
 import { observable, runInAction } from 'mobx';
 import { vi } from 'vitest';
-import { meshRemoteControl } from '../../../virtual/controllers/models';
+import { meshRemoteControl, meshStrip } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import type { MeshNode } from '../../../virtual/mesh/MeshNode';
 import { COMMAND_NUMBERS } from '../../../virtual/wire/commandNumbers';
 import { COMMAND_KIND, COMMAND_MESSAGE } from '../../../virtual/wire/meshNumbers';
+import { within } from '../../base/waiting';
 import { HouseWithMesh, type OpenApp } from '../../device/link/mesh/meshFixture';
 import { PhoneWithMesh } from '../../device/mesh/network/phonesFixture';
 import type { DeviceController } from '../../device/session/DeviceController';
@@ -39,8 +40,15 @@ export class HomeLife {
     this.#next = dice(seed * 7919);
     for (let count = 0; count < 5; count += 1) this.#next();
     const isLarge = this.#roll(8) === 0;
-    this.house = new HouseWithMesh(isLarge ? 20 : 2 + this.#roll(6));
-    this.remote = this.house.place(meshRemoteControl());
+    this.house = new HouseWithMesh(0);
+    const count = isLarge ? 20 : 2 + this.#roll(6);
+    // The same for the same seed, whatever else has been made before.
+    const macOf = (index: number) => (0xa0_b0_c0_d0_00_00 + index).toString(16).toUpperCase();
+    for (let index = 1; index <= count; index += 1) {
+      const light = meshStrip({ name: `light ${index}`, mac: macOf(index) });
+      this.house.lights.push(this.house.place(light));
+    }
+    this.remote = this.house.place(meshRemoteControl({ name: 'remote', mac: macOf(0) }));
     for (const { code } of [...this.house.lights, this.remote]) this.house.account.gone.add(code);
     this.people = Array.from({ length: 1 + this.#roll(3) }, () => ({
       phone: new PhoneWithMesh(this.house.account),
@@ -92,7 +100,8 @@ export class HomeLife {
   }
 
   #clashes(): string[] {
-    const nodes = [...this.house.lights, this.remote].filter(({ memory }) => memory.mesh);
+    // Others, which the remote control has taken in and nobody has added yet, are looked at when they are.
+    const nodes = [...this.lights, this.remote].filter(({ memory }) => memory.mesh);
     const names = new Map<string, string>();
     const faults: string[] = [];
     for (const { name, memory } of nodes) {
@@ -196,7 +205,7 @@ export class HomeLife {
   async #try(name: string, work: () => unknown): Promise<void> {
     const index = this.events.push(name) - 1;
     try {
-      const result = await work();
+      const result = await within(HOUR_MS, Promise.resolve(work()));
       this.events[index] += result === undefined ? '' : ` ${result}`;
     } catch (error) {
       this.events[index] += `, but ${error}`;
@@ -282,13 +291,13 @@ export class HomeLife {
       person.copy = copyOf(person.phone);
     },
     putBackFolder: async (person: Person) => {
-      if (!person.copy) return 'nothing';
+      if (!person.copy || !(await this.#isShared(person))) return 'not';
       this.#close(person);
       person.phone = copyOf(person.copy);
       return undefined;
     },
     wipe: async (person: Person) => {
-      if (this.#roll(4) > 0) return 'not';
+      if (this.#roll(4) > 0 || !(await this.#isShared(person))) return 'not';
       this.#close(person);
       person.phone.wipe();
       return undefined;
@@ -296,9 +305,24 @@ export class HomeLife {
     cloudIsAway: async () => {
       const { account } = this.house;
       account.isSilent = !account.isSilent;
+      for (const { open } of this.people) await open?.mesh.manager.takeCloudCopy(account.meshCopy);
       return account.isSilent;
     },
   };
+
+  /** What only one phone knew is lost with it: nobody could say then which addresses it has given. */
+  async #isShared(person: Person): Promise<boolean> {
+    const { manager } = (await this.#openApp(person)).mesh;
+    const { copy = '' } = this.house.account;
+    const { nodes, groups } = manager.network;
+    const ranges = nodes.flatMap(({ provisioner }) => provisioner?.unicast.start ?? []);
+    const known = [
+      ...[...nodes, ...groups].map(({ uuid }) => `"uuid":"${uuid}"`),
+      ...nodes.map(({ address }) => `"address":${address},"seq`),
+      ...ranges.map((start) => `"unicast_address_start":${start},`),
+    ];
+    return known.every((text) => copy.includes(text));
+  }
 
   async #add(person: Person): Promise<string | undefined> {
     const light = this.#pick(

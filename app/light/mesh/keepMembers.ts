@@ -2,6 +2,9 @@ import { membershipNews } from '../../device/mesh/network/KeptNetwork';
 import type { MeshManager } from '../../device/mesh/network/MeshManager';
 import { type Visits, visitLights } from './visitLights';
 
+/** What other phones have told the lights is in the user's lists by then. */
+const LISTED_MS = 10_000;
+
 interface Home extends Visits {
   manager: MeshManager;
   /** The addresses of the groups that a light belongs to; nothing while they aren't known. Observable. */
@@ -13,7 +16,7 @@ interface Home extends Visits {
  * then, they obey the wrong switches.
  */
 export function keepMembers({ manager, groupsOf, ...visits }: Home): void {
-  visitLights(visits, ({ code }) => {
+  visitLights({ ...visits, waitMs: LISTED_MS }, ({ code }) => {
     const groups = groupsOf(code);
     return groups !== undefined && membershipNews(manager.kept, code, groups).length > 0;
   });

@@ -1,5 +1,5 @@
 import { hexToBytes } from '@noble/ciphers/utils.js';
-import { autorun, compareStructural, reaction, runInAction } from 'mobx';
+import { autorun, reaction, runInAction } from 'mobx';
 import { logError } from '../../base/log';
 import { AccountStoreService } from '../../cloud/AccountStore';
 import { CloudClientService } from '../../cloud/CloudClient';
@@ -24,9 +24,9 @@ import type { Services } from '../../shell/services';
 import { DeviceRepositoryService } from '../../store/DeviceRepository';
 import { GroupRepositoryService } from '../../store/GroupRepository';
 import { StoredListsService } from '../../store/StoredLists';
+import { findLights } from './findLights';
 import { keepMembers } from './keepMembers';
 import { Mesh } from './Mesh';
-import { moveGuestsLights } from './moveGuestsLights';
 import { settleLights } from './settleLights';
 
 const SEARCH_MS = 7000;
@@ -60,7 +60,10 @@ export async function openMesh(services: Services): Promise<Mesh> {
     // Other phones may have changed them since this one was used last.
     if (!isHomeKnown()) return undefined;
     const own = storedGroups.groups.filter(({ deviceCodes }) => deviceCodes.includes(code));
-    return own.flatMap(({ uuid }) => manager.groupAddress(uuid) ?? []);
+    return mesh.groupsOf(
+      code,
+      own.map(({ uuid }) => uuid),
+    );
   };
   const links = new MeshLinks({
     bluetooth: platform.bluetooth,
@@ -115,24 +118,23 @@ export async function openMesh(services: Services): Promise<Mesh> {
       for (const device of [...before, ...stored]) device.hasLeftHome = !stored.includes(device);
     },
   );
-  const visits = { devices, links, isTold: () => isTold };
-  moveGuestsLights({ ...visits, manager });
-  keepMembers({ ...visits, manager, groupsOf });
   const mesh = new Mesh(manager, links, isCutOff);
+  const visits = { devices, links, isTold: () => isTold };
+  findLights({ ...visits, manager });
+  keepMembers({ ...visits, manager, groupsOf });
   const catalogue = services.get(ModelCatalogueService);
+  const isOfMesh = (model: number) => catalogue.modelOf(model).connection.includes('bleMesh');
   reaction(
-    () =>
-      isHomeKnown()
-        ? storedGroups.groups
-            .filter(
-              ({ uuid, model }) =>
-                !manager.groupAddress(uuid) &&
-                catalogue.modelOf(model).connection.includes('bleMesh'),
-            )
-            .map(({ uuid }) => uuid)
-        : [],
-    (uuids) => logFailure(isTold.then(() => mesh.addressGroups(uuids))),
-    { equals: compareStructural, fireImmediately: true },
+    () => ({
+      groups: isHomeKnown() ? storedGroups.groups.filter(({ model }) => isOfMesh(model)) : [],
+      // With each, the account has answered.
+      copy: services.get(HomeAccountService).meshCopy,
+    }),
+    ({ groups }) => {
+      const uuids = groups.map(({ uuid }) => uuid);
+      logFailure(isTold.then(() => mesh.addressGroups(uuids)));
+    },
+    { fireImmediately: true },
   );
   logFailure(settleLights({ devices, mesh, isHomeKnown, isTold: () => isTold }));
   return mesh;

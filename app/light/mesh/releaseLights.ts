@@ -19,9 +19,7 @@ export async function releaseLights(services: Services): Promise<readonly string
     const controllers = services.get(DeviceControllersService);
     await Promise.all(lights.map((light) => controllers.of(light).disconnect()));
     const mesh = await services.get(MeshService)();
-    // Added by another phone a moment ago, or by a guest: the keys that reach them aren't here.
-    const strangers = lights.filter(({ code }) => mesh.addressOf(code) === undefined);
-    const missed = [...strangers, ...(await mesh.removeLights(lights))];
+    const missed = await mesh.removeLights(lights);
     // The cloud may refuse the account meanwhile. Its keys then leave the phone, and who has been told is unknown.
     return (account.signedInUid === uid ? missed : lights).map(shownName);
   } catch (error) {

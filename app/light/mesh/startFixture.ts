@@ -1,6 +1,7 @@
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import type { HouseWithMesh, OpenApp } from '../../device/link/mesh/meshFixture';
 import { PhoneWithMesh } from '../../device/mesh/network/phonesFixture';
+import { findLights } from './findLights';
 import { keepMembers } from './keepMembers';
 import { Mesh } from './Mesh';
 import { settleLights } from './settleLights';
@@ -40,7 +41,10 @@ export async function start(house: HouseWithMesh, phone?: PhoneWithMesh, lists?:
       const own = [...groups].filter(([, members]) =>
         [...members].some((each) => each.code === code),
       );
-      return own.flatMap(([uuid]) => manager.groupAddress(uuid) ?? []);
+      return mesh.groupsOf(
+        code,
+        own.map(([uuid]) => uuid),
+      );
     };
     const devices = {
       stored: () => {
@@ -48,6 +52,7 @@ export async function start(house: HouseWithMesh, phone?: PhoneWithMesh, lists?:
         return seen.filter(({ code }) => codes.has(code));
       },
     };
+    findLights({ devices, links, isTold, manager });
     keepMembers({ devices, links, isTold, manager, groupsOf: app.groupsOf });
   }
   await settleLights({ devices: { seen }, mesh, isHomeKnown: () => true, isTold });

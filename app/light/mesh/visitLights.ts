@@ -16,6 +16,8 @@ export interface Visits {
   links: MeshLinks;
   /** Resolves when all that the account has told of its network is taken over. */
   isTold(): Promise<unknown>;
+  /** They aren't connected before that. */
+  waitMs?: number;
 }
 
 /**
@@ -23,19 +25,20 @@ export interface Visits {
  * they are told all that they have missed.
  */
 export function visitLights(
-  { devices, links, isTold }: Visits,
+  { devices, links, isTold, waitMs = 0 }: Visits,
   /** Observed. */
   isDue: (device: Device) => boolean,
-  isStillDue: (device: Device) => boolean | Promise<boolean> = isDue,
 ): void {
   const visitAll = async (codes: readonly string[]) => {
+    if (codes.length === 0) return;
     await isTold();
+    await pause(waitMs);
     const left = new Set(devices.stored().filter(({ code }) => codes.includes(code)));
     for (let attempt = 0; attempt < ATTEMPTS && left.size > 0; attempt += 1) {
       if (attempt > 0) await pause(AGAIN_MS);
       for (const device of left) {
         try {
-          if (await isStillDue(device)) await (await links.reach(device, STEP_MS)).release();
+          if (isDue(device)) await (await links.reach(device, STEP_MS)).release();
           left.delete(device);
         } catch (error) {
           logWarn('visitLights', `${device.name} has not been told yet: ${error}`);

@@ -94,6 +94,15 @@ export class MeshLinks {
 
   /** Gives a link over which the light takes commands. One that is new becomes a part of the network. */
   async reach(device: Device, stepMs: number, signal?: AbortSignal): Promise<MeshLease> {
+    return this.#reach(device, stepMs, signal, () => this.findAgain(device, stepMs));
+  }
+
+  async #reach(
+    device: Device,
+    stepMs: number,
+    signal?: AbortSignal,
+    findAgain = async () => false,
+  ): Promise<MeshLease> {
     const { manager } = this.#around;
     await manager.load();
     const { code } = device;
@@ -120,8 +129,7 @@ export class MeshLinks {
     } catch (error) {
       await lease.release();
       const isDeaf = !isNew && error instanceof TimeoutException;
-      if (isDeaf && (await this.findAgain(device, stepMs)))
-        return this.reach(device, stepMs, signal);
+      if (isDeaf && (await findAgain())) return this.#reach(device, stepMs, signal);
       await this.#doubt(code);
       throw error;
     }
@@ -160,9 +168,10 @@ export class MeshLinks {
       const place = await askPlace(this.#around, device, address, stepMs);
       const isThere =
         place.address === known.address && equalBytes(place.deviceKey, known.deviceKey);
-      if (isThere)
-        return (await this.#isHeardBy(known, address, stepMs)) || (await manager.goOnAsAnother());
-      await this.#recall(device, stepMs, place);
+      if (!isThere) await this.#recall(device, stepMs, place);
+      else if (!(await this.#isHeardBy(known, address, stepMs))) return manager.goOnAsAnother();
+      // It obeys: the way to it over another one leads nowhere any more.
+      else await this.#shared?.link.giveUp();
       return true;
     } catch (error) {
       logDebug('MeshLinks', `${device.name} has not told its place: ${error}`);
@@ -186,7 +195,8 @@ export class MeshLinks {
       await this.#admitting.run(async () => {
         try {
           await persist(async () => {
-            const isFree = () => isOutside(manager.network, device);
+            const isFree = () =>
+              isOutside(manager.network, device) && device.outsideMeshAt !== undefined;
             // Another phone may be telling it the same just now.
             if (!isFree()) await Promise.race([this.#reset(device, stepMs), when(isFree)]);
           });
@@ -219,6 +229,11 @@ export class MeshLinks {
 
   async #reset(device: Device, stepMs: number): Promise<void> {
     if (!device.answersOver('bleMesh')) throw new DeviceNotOnlineException();
+    if (!nodeOf(this.#around.manager.network, device.code)) {
+      const place = await askPlace(this.#around, device, addressOf(device), stepMs);
+      await this.#drop(device, place, stepMs);
+      return;
+    }
     const resetOnce = async () => {
       const { link, release } = await this.#leaseOf(device, stepMs);
       const { address } = nodeOf(this.#around.manager.network, device.code) as MeshNode;
@@ -285,17 +300,20 @@ export class MeshLinks {
     // Two phones that knew nothing of each other have given the same address. Both lights would obey each switch.
     if (!makersSecret()) throw new MakersSecretMissingException();
     logWarn('MeshLinks', `${device.name} has the address of another light, and gets a new one`);
-    const old = await this.#open(addressOf(device), stepMs);
-    const { messages } = old.link;
-    await new ConfigurationClient(messages, place.address)
-      .dropNode(place.deviceKey)
-      .finally(old.release);
+    await this.#drop(device, place, stepMs);
+    await this.#admit(device, stepMs);
+  }
+
+  /** Of a light that the network doesn't have, only its own word tells where it hears. */
+  async #drop(device: Device, { address, deviceKey }: MeshNode, stepMs: number): Promise<void> {
+    const inside = await this.#open(addressOf(device), stepMs);
+    const client = new ConfigurationClient(inside.link.messages, address);
+    await client.dropNode(deviceKey).finally(inside.release);
     await pause(RESTART_MS);
     const { link, release } = await this.#open(addressOf(device), stepMs);
     await release();
     // It may belong to somebody else's network, whose keys are others.
     if (!link.isOutside) throw new DeviceConnectionException('It has no address of its own');
-    await this.#admit(device, stepMs);
   }
 
   /** Added by a guest, who has signed in since: it takes leave of its network, and joins this one. */

@@ -187,16 +187,21 @@ export class MeshManager {
     return true;
   }
 
-  /** Has the account hear of changes now: lights and groups have come or gone. Never fails. */
-  async share(): Promise<void> {
+  /**
+   * Has the account hear of changes now: lights and groups have come or gone. Gives whether it has answered, and never
+   * fails.
+   */
+  async share(): Promise<boolean> {
     this.#stopUploading();
     this.#isShareDue = false;
     try {
       await this.#uploads.run(() => this.#upload());
+      return true;
     } catch (error) {
       this.#isShareDue = true;
       logWarn(TAG, `not shared with the account yet: ${error}`);
       this.#uploadLater();
+      return false;
     }
   }
 

@@ -83,8 +83,9 @@ export class PhoneWithMesh {
     return manager;
   }
 
-  #unlessClosed<T>(ask: () => Promise<T>): Promise<T> {
-    return this.isClosed ? new Promise(() => undefined) : ask();
+  async #unlessClosed<T>(ask: () => Promise<T>): Promise<T> {
+    if (this.isClosed) throw new Error('the app has ended');
+    return ask();
   }
 
   wipe(): void {
