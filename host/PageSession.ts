@@ -8,6 +8,7 @@ import {
   passedThrough,
 } from '../app/platform/host/protocol';
 import { type AnyFunction, Rpc } from '../app/platform/host/Rpc';
+import { jsonLengthOf } from '../app/platform/host/wire';
 import type { UdpSocket } from '../app/platform/Network';
 import type { HostPlatform } from './HostPlatform';
 import { logProblem } from './logProblem';
@@ -19,6 +20,8 @@ const LAST_WORDS_MS = 1000;
 /** A page that sleeps doesn't answer. */
 const AWAKE_MS = 1000;
 const LONGEST_NAME = 40;
+/** What is larger travels as bytes. The host serves nobody else while it reads JSON. */
+const LONGEST_JSON = 8_000_000;
 
 interface OpenTransaction {
   executor: SqlExecutor;
@@ -81,6 +84,7 @@ export class PageSession {
   }
 
   receive(message: Uint8Array): void {
+    if (jsonLengthOf(message) > LONGEST_JSON) throw new Error('The message is too long');
     this.#rpc.receive(message);
   }
 

@@ -21,3 +21,12 @@ test("Node's buffers arrive as plain byte arrays of their own", () => {
   wire.fill(0);
   expect(bytes).toStrictEqual(Uint8Array.of(97, 98));
 });
+
+test('no message grows by naming the same bytes again', () => {
+  const wire = toWire([Uint8Array.of(1, 2), Uint8Array.of(3, 4)]);
+  const again = Buffer.from(
+    Buffer.from(wire).toString('latin1').replace('[2,4]', '[0,2]'),
+    'latin1',
+  );
+  expect(() => fromWire(again)).toThrow('follow each other');
+});

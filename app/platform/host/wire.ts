@@ -34,14 +34,23 @@ export function toWire(message: unknown): Uint8Array {
   return wire;
 }
 
+/** How long the JSON of a message is, which takes far more memory once it is read. */
+export const jsonLengthOf = (wire: Uint8Array): number =>
+  new DataView(wire.buffer, wire.byteOffset, wire.length).getUint32(0);
+
 export function fromWire(wire: Uint8Array): unknown {
   // A buffer of Node gives views of itself where copies are needed.
   const bytes = new Uint8Array(wire.buffer, wire.byteOffset, wire.length);
-  const start = LENGTH_BYTES + new DataView(wire.buffer, wire.byteOffset).getUint32(0);
+  const start = LENGTH_BYTES + jsonLengthOf(wire);
   const json = utf8Decoder.decode(bytes.subarray(LENGTH_BYTES, start));
+  let end = 0;
   return JSON.parse(json, (_, value) => {
     if (value === null || typeof value !== 'object' || !(MARK in value)) return value;
     const [from, to] = value[MARK];
-    return from === undefined ? undefined : bytes.slice(start + from, start + to);
+    if (from === undefined) return undefined;
+    // If arrays could share bytes, a small message would fill the memory.
+    if (from !== end) throw new Error('Its byte arrays do not follow each other');
+    end = to;
+    return bytes.slice(start + from, start + to);
   });
 }
