@@ -1,7 +1,7 @@
 import { execFile } from 'node:child_process';
 import type { RequestListener, Server } from 'node:http';
 import { networkInterfaces } from 'node:os';
-import { join } from 'node:path';
+import { join, resolve } from 'node:path';
 import { promisify } from 'node:util';
 import { PASSED_ON_PATH } from '../app/platform/browserAddress';
 import { version } from '../package.json';
@@ -43,7 +43,7 @@ export async function runHost(options: RunOptions, app: ServedApp): Promise<void
   const { address, broadcast } = options;
   const dataFolder = options.data ?? (options.lan ? 'data/own' : 'data/virtual');
   const fail = (error: NodeJS.ErrnoException) => {
-    throw explained(error, options);
+    throw explained(error, options, dataFolder);
   };
   const surroundings = options.lan
     ? realSurroundings({ ...(address && { address }), ...(broadcast && { broadcast }) })
@@ -170,7 +170,11 @@ function welcomeText(options: RunOptions, host: RunningHost, address?: string): 
   return [...lines, 'Ctrl+C ends it.'].join('\n');
 }
 
-function explained(error: NodeJS.ErrnoException, { port, host }: RunOptions): Error {
+function explained(
+  error: NodeJS.ErrnoException,
+  { port, host }: RunOptions,
+  dataFolder: string,
+): Error {
   if (error instanceof FolderInUseException) {
     return new StartException(
       `${error.message}: the app is already running. Open ${error.address || 'the address that it printed'}. ` +
@@ -187,6 +191,12 @@ function explained(error: NodeJS.ErrnoException, { port, host }: RunOptions): Er
     case 'EADDRNOTAVAIL':
     case 'ENOTFOUND':
       return new StartException(`--host takes an address of this machine, which ${host} is not.`);
+    case 'ENOSPC':
+    case 'EDQUOT':
+      return new StartException(
+        `There is no room left for what the app stores in ${resolve(dataFolder)}. ` +
+          'Make some, or choose a folder on another disk: npm start -- --data FOLDER',
+      );
     case 'EACCES':
       return new StartException(`You may not use this: ${error.message}`);
     default:

@@ -2,8 +2,8 @@ import { createHash, randomUUID } from 'node:crypto';
 import { existsSync } from 'node:fs';
 import { open, readdir, readFile, rename, rm, stat } from 'node:fs/promises';
 import { join } from 'node:path';
-import { ROOT, runProgram } from './project.mjs';
-import { PlainError, step } from './say.mjs';
+import { forFiles, ROOT, runProgram } from './project.mjs';
+import { DISK_FULL, PlainError, step } from './say.mjs';
 
 const sourceFolders = [
   'app',
@@ -33,7 +33,7 @@ async function sourcesHash() {
     }
   }
   const hash = createHash('sha256');
-  const contents = await Promise.all(files.sort().map((file) => readFile(file)));
+  const contents = await forFiles(files.sort(), (file) => readFile(file));
   for (const [index, content] of contents.entries()) {
     hash.update(`${files[index].slice(ROOT.length)}\0${content.length}\0`).update(content);
   }
@@ -60,7 +60,10 @@ async function settle(folder) {
     const file = await open(join(parentPath, name), 'r+');
     await file.sync().finally(() => file.close());
   };
-  await Promise.all(entries.filter((entry) => entry.isFile()).map(sync));
+  await forFiles(
+    entries.filter((entry) => entry.isFile()),
+    sync,
+  );
 }
 
 /**
@@ -82,7 +85,11 @@ export async function build() {
   );
   if (code !== 0) {
     await rm(unfinished, { recursive: true, force: true });
-    throw new PlainError(`${output.trim()}\nThe app could not be built; the reason stands above.`);
+    throw new PlainError(
+      /ENOSPC|No space left/.test(output)
+        ? DISK_FULL
+        : `${output.trim()}\nThe app could not be built; the reason stands above.`,
+    );
   }
   await settle(unfinished);
   await rename(unfinished, folder).catch(async (error) => {

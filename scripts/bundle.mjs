@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, gzip } from 'node:zlib';
 import { build } from 'vite';
-import { ROOT } from './project.mjs';
+import { forFiles, ROOT } from './project.mjs';
 
 const folder = process.argv[2];
 const common = { root: ROOT, logLevel: 'warn' };
@@ -26,7 +26,7 @@ async function compress(page) {
       await writeFile(`${path}.${ending}`, await packed(content));
     }
   };
-  await Promise.all(names.map(pack));
+  await forFiles(names, pack);
 }
 
 async function buildPage() {

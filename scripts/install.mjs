@@ -1,14 +1,14 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { ROOT, runProgram } from './project.mjs';
-import { PlainError, step } from './say.mjs';
+import { DISK_FULL, PlainError, step } from './say.mjs';
 
 const reasons = [
   [
     /ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ECONNRESET|ETIMEDOUT|SOCKET_TIMEOUT|ENETUNREACH/,
     'npm could not reach the place where it gets packages. Check the Internet connection, and the proxy if there is one, then try again.',
   ],
-  [/ENOSPC/, 'The disk is full.'],
+  [/ENOSPC/, DISK_FULL],
   [
     /EACCES|EPERM|EROFS/,
     'You may not write into this folder, or into the one where npm keeps its files.',

@@ -26,3 +26,16 @@ export function runProgram(program, args, { shown = false, ...options } = {}) {
 export function runTool(path, args, options) {
   return runProgram(process.execPath, [`node_modules/${path}`, ...args], options);
 }
+
+/** Systems let a program have some hundred files open. */
+const FILES_AT_ONCE = 64;
+
+/** Does the work for each file, and gives the results in their order. */
+export async function forFiles(files, work) {
+  const results = [];
+  for (let start = 0; start < files.length; start += FILES_AT_ONCE) {
+    const some = files.slice(start, start + FILES_AT_ONCE);
+    results.push(...(await Promise.all(some.map((file) => work(file)))));
+  }
+  return results;
+}

@@ -5,6 +5,8 @@ export class PlainError extends Error {
   isPlain = true;
 }
 
+export const DISK_FULL = 'The disk is full. Make some room, then try again.';
+
 /** Says what is being done while it takes, and how long it took. A program's `code` tells its end. */
 export async function step(text, work) {
   const start = Date.now();

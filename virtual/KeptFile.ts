@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises';
+import type { JsonReader } from '../app/base/json';
 import { newestWins } from '../app/base/newestWins';
 import { expectMissing } from '../host/expectMissing';
 import { logProblem } from '../host/logProblem';
@@ -7,10 +8,12 @@ import { putAside, writeWhole } from '../host/writeWhole';
 /** Keeps something for the next start, as JSON. */
 export class KeptFile<Content> {
   readonly #path: string;
+  readonly #read: JsonReader<Content>;
   #stored = '';
 
-  constructor(path: string) {
+  constructor(path: string, read: JsonReader<Content>) {
     this.#path = path;
+    this.#read = read;
   }
 
   /** What is broken is put aside, and its part of the home begins anew. */
@@ -18,7 +21,7 @@ export class KeptFile<Content> {
     const text = await readFile(this.#path, 'utf8').catch(expectMissing);
     if (text === undefined) return undefined;
     try {
-      const content = JSON.parse(text);
+      const content = this.#read(JSON.parse(text));
       this.#stored = text;
       return content;
     } catch (error) {

@@ -1,4 +1,4 @@
-import { mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
+import { mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
@@ -27,11 +27,16 @@ test('a home is the next time as it was left', async () => {
   expect(shelfOf(later).config.ports.get(1)?.lfx).toEqual(shelf.config.ports.get(1)?.lfx);
   await later.close();
 
-  for (const file of ['lights.json', 'accounts.json'])
-    await writeFile(join(folder, file), '[{"half');
-  const anew = await VirtualHome.open(folder);
-  onTestFinished(() => anew.close());
-  expect(shelfOf(anew).name).not.toBe('Den');
+  for (const broken of ['[{"half', '[1]', '{"A0B0C0110001":{"name":"Den"}}', 'null']) {
+    for (const file of ['lights.json', 'accounts.json'])
+      await writeFile(join(folder, file), broken);
+    const anew = await VirtualHome.open(folder);
+    expect(shelfOf(anew).name).not.toBe('Den');
+    await anew.close();
+    const aside = (await readdir(folder)).filter((name) => name.includes('.broken-'));
+    expect(aside, broken).toHaveLength(2);
+    for (const name of aside) await rm(join(folder, name));
+  }
 });
 
 test('a home that was kept earlier still has its car', async () => {

@@ -6,7 +6,12 @@ import type { Settings } from '../app/platform/Settings';
 import { VirtualCloud } from './cloud/VirtualCloud';
 import { quillet } from './controllers/families/quillet';
 import { homeLights } from './controllers/homeLights';
-import { type KeptLights, keepLights, remindLights } from './controllers/keptLights';
+import {
+  type KeptLights,
+  keepLights,
+  readKeptLights,
+  remindLights,
+} from './controllers/keptLights';
 import { openToDesks } from './controllers/openToDesks';
 import { type OwnWifi, openOwnWifi } from './controllers/ownWifi';
 import { passTime } from './controllers/passTime';
@@ -71,7 +76,7 @@ export class VirtualHome {
     if (folder !== undefined) {
       await home.#keep(
         lights.flatMap(({ light }) => [light, ...light.members.values()]),
-        new KeptFile(join(folder, 'lights.json')),
+        new KeptFile(join(folder, 'lights.json'), readKeptLights),
       );
     }
     for (const { light, over, unpacked } of lights) {
@@ -118,7 +123,8 @@ export class VirtualHome {
   async #keep(lights: readonly VirtualController[], file: KeptFile<KeptLights>): Promise<void> {
     remindLights(lights, (await file.load()) ?? {});
     const save = () => file.save(keepLights(lights));
-    const timer = setInterval(() => void save(), SAVE_EVERY_MS);
+    // On a full disk it may work a second later. Whoever ends the home hears of it.
+    const timer = setInterval(() => void save().catch(() => undefined), SAVE_EVERY_MS);
     this.#stopSaving = () => {
       clearInterval(timer);
       return save();

@@ -1,4 +1,5 @@
 import { randomBytes, randomInt, randomUUID } from 'node:crypto';
+import { type JsonReader, listOf, map, optional, text } from '../../app/base/json';
 
 export type Json = Record<string, unknown>;
 
@@ -28,6 +29,19 @@ export interface Account {
   /** A voice assistant may drive its lights. */
   isLinked?: boolean;
 }
+
+/** Only looks whether all parts are there: this cloud itself has written them. */
+export const readAccounts: JsonReader<Account[]> = (json) => {
+  for (const account of listOf(map)(json)) {
+    for (const part of [account.uid, account.email, account.passwordDigest, account.nickname]) {
+      text(part);
+    }
+    for (const session of optional(listOf(map))(account.sessions) ?? []) text(session.token);
+    map(account.devices);
+    map(account.groups);
+  }
+  return json as Account[];
+};
 
 export function newAccount(email: string, passwordDigest: string): Account {
   return {

@@ -9,7 +9,14 @@ import {
 import type { AddressInfo } from 'node:net';
 import type { Settings } from '../../app/platform/Settings';
 import { KeptFile } from '../KeptFile';
-import { type Account, type Json, newAccount, profileOf, sessionWith } from './Account';
+import {
+  type Account,
+  type Json,
+  newAccount,
+  profileOf,
+  readAccounts,
+  sessionWith,
+} from './Account';
 import { EmailedCodes, type Mail } from './EmailedCodes';
 import {
   type Answer,
@@ -80,7 +87,7 @@ export class VirtualCloud implements CloudContents {
 
   /** With a file, its accounts outlive the process. */
   static async start(path?: string): Promise<VirtualCloud> {
-    const file = path === undefined ? undefined : new KeptFile<Account[]>(path);
+    const file = path === undefined ? undefined : new KeptFile(path, readAccounts);
     const cloud = new VirtualCloud(file);
     for (const account of (await file?.load()) ?? []) {
       cloud.accounts.set(account.email, { ...account, sessions: account.sessions ?? [] });

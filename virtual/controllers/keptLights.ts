@@ -1,3 +1,4 @@
+import { flag, integer, type JsonReader, listOf, map, optional, text } from '../../app/base/json';
 import type { DeviceConfigData } from '../../app/device/records/DeviceConfigData';
 import type { Lfx } from '../../app/device/records/Lfx';
 import type { LightsConfigData } from '../../app/device/records/LightsConfigData';
@@ -31,6 +32,26 @@ const NUMBERS_SINCE = 1000;
 
 /** By their hardware addresses. */
 export type KeptLights = Record<string, KeptLight>;
+
+/** Only looks whether all parts are there: this home itself has written them. */
+export const readKeptLights: JsonReader<KeptLights> = (json) => {
+  for (const light of Object.values(map(json)).map(map)) {
+    text(light.name);
+    optional(integer)(light.version);
+    optional(flag)(light.isInWifi);
+    for (const [bit, port] of listOf(listOf((part) => part))(light.ports)) {
+      integer(bit);
+      map(map(port).lfx);
+    }
+    optional(map)(light.set);
+    optional(map)(light.mesh);
+    for (const [slot, look] of optional(listOf(listOf((part) => part)))(light.favorites) ?? []) {
+      integer(slot);
+      map(look);
+    }
+  }
+  return json as KeptLights;
+};
 
 /** What real lights don't forget without power either: their names, firmware and what they show. */
 export function keepLights(lights: readonly VirtualController[]): KeptLights {
