@@ -15,6 +15,8 @@ export const mesh = {
   unbind: 'Unbind',
   notToldToLeaveMesh: (names: string) =>
     `${names} couldn’t be reached. Reset the light before somebody else uses it.`,
+  meshKeysLost:
+    'The keys of your mesh lights can’t be read any more. Put back a copy of the app’s data folder, or reset the lights and add them again.',
   goodToKnow: 'Good to know',
   noMeshLights: 'No lights in your mesh network',
   noMeshLightsHint: 'Add one first, and its zone can switch it.',

@@ -1,9 +1,10 @@
 import { hexToBytes } from '@noble/ciphers/utils.js';
-import { autorun, reaction, runInAction } from 'mobx';
+import { autorun, reaction, runInAction, when } from 'mobx';
 import { logError } from '../../base/log';
 import { AccountStoreService } from '../../cloud/AccountStore';
 import { CloudClientService } from '../../cloud/CloudClient';
 import { HomeAccountService } from '../../cloud/HomeAccount';
+import { showErrorToast } from '../../common/notice/toasts';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { DeviceGroupsService } from '../../device/discovery/DeviceGroups';
 import { DeviceManagerService } from '../../device/discovery/DeviceManager';
@@ -18,6 +19,7 @@ import { MeshManager } from '../../device/mesh/network/MeshManager';
 import { nodeOf } from '../../device/mesh/network/MeshNetWork';
 import { MeshNetworkFile } from '../../device/mesh/network/MeshNetworkFile';
 import type { Device } from '../../device/records/Device';
+import { messages } from '../../l10n/messages';
 import { isCutOff, PlatformService } from '../../shell/platform';
 import { PreferencesService } from '../../shell/preferences';
 import type { Services } from '../../shell/services';
@@ -136,6 +138,13 @@ export async function openMesh(services: Services): Promise<Mesh> {
     },
     { fireImmediately: true },
   );
+  const tellOfLostKeys = async () => {
+    await when(isHomeKnown);
+    await isTold;
+    const hasLights = devices.stored().some(({ model }) => model.connection.includes('bleMesh'));
+    if (manager.hasLostKeys && hasLights) showErrorToast(messages.meshKeysLost);
+  };
+  logFailure(tellOfLostKeys());
   logFailure(settleLights({ devices, mesh, isHomeKnown, isTold: () => isTold }));
   return mesh;
 }

@@ -45,7 +45,7 @@ export interface Sender {
 
 export interface MeshManagerParts {
   account: { readonly signedInUid: string | undefined };
-  fileOf: (accountKey: string) => Pick<MeshNetworkFile, 'read' | 'write' | 'remove'>;
+  fileOf: (accountKey: string) => Pick<MeshNetworkFile, 'read' | 'write' | 'remove' | 'hasLost'>;
   cloud: Pick<MeshCloudClient, 'fetchRemoteNetwork' | 'uploadNetwork'>;
   preferences: Preferences;
   /** Whether a light, by its code, or a group, by its uuid, is among the user's. */
@@ -66,6 +66,8 @@ const hasLights = (kept: KeptNetwork | undefined): boolean =>
 export class MeshManager {
   /** The highest number that was heard from each address, over links that have ended. */
   readonly heard = new Map<number, number>();
+  /** Those of the user's lights can't be read any more, and the account has told none either. */
+  hasLostKeys = false;
   /** Observable; nothing until it is read. */
   readonly #current = observable.box<KeptNetwork | undefined>(undefined, { deep: false });
   readonly #parts: MeshManagerParts;
@@ -130,7 +132,9 @@ export class MeshManager {
     await this.#changes.run(async () => {
       const accountKey = this.#parts.account.signedInUid ?? GUEST;
       if (accountKey === this.#accountKey && this.isLoaded) return;
-      const stored = await this.#parts.fileOf(accountKey).read();
+      const file = this.#parts.fileOf(accountKey);
+      const stored = await file.read();
+      this.hasLostKeys = file.hasLost;
       this.#stopUploading();
       this.#accountKey = accountKey;
       await this.#write(stored ?? keep(newNetwork()));
@@ -259,6 +263,7 @@ export class MeshManager {
         if (nodeOf(copy, uuid)) await this.#uuid.set(randomUuid());
         await this.#leaveToGuests();
         merged = { ...keep(copy), shared: uuidsIn(copy) };
+        this.hasLostKeys = false;
       }
       const { network } = merged;
       // A new group is there a while before it is among the user's, also one that another phone has made.

@@ -1,4 +1,14 @@
-import { integer, type JsonReader, listOf, map, optional, record, text } from '../../../base/json';
+import { equalBytes } from '@noble/ciphers/utils.js';
+import {
+  integer,
+  type JsonReader,
+  listOf,
+  map,
+  optional,
+  readable,
+  record,
+  text,
+} from '../../../base/json';
 import { logError } from '../../../base/log';
 import type { Files } from '../../../platform/Files';
 import type { KeyStore } from '../../../platform/KeyStore';
@@ -29,6 +39,8 @@ function byUuid<Value>(read: JsonReader<Value>): JsonReader<Record<string, Value
     Object.fromEntries(Object.entries(map(json)).map(([uuid, value]) => [uuid, read(value)]));
 }
 
+const UNREADABLE = Symbol('unreadable');
+
 type StoredFiles = Pick<Files, 'read' | 'write' | 'remove'>;
 
 /** The network of one account, encrypted: whoever has its keys can switch the user's lights. */
@@ -36,6 +48,8 @@ export class MeshNetworkFile {
   readonly #files: StoredFiles;
   readonly #keyStore: KeyStore;
   readonly #path: string;
+  /** There were keys that can't be read any more, and nothing has taken their place. */
+  hasLost = false;
 
   constructor(files: StoredFiles, keyStore: KeyStore, accountKey: string) {
     this.#files = files;
@@ -43,11 +57,18 @@ export class MeshNetworkFile {
     this.#path = `${FOLDER}/mesh_network_${encodeURIComponent(accountKey)}.json`;
   }
 
+  /** What can't be read is put aside before anybody writes: with the right secret, it is there again. */
   async read(): Promise<KeptNetwork | undefined> {
     const kept = await this.#readFrom(this.#path);
-    if (kept) return kept;
+    if (kept && kept !== UNREADABLE) return kept;
     const second = await this.#readFrom(this.#secondPath);
-    return second && withHigherNumbers(second);
+    if (kept === UNREADABLE) await this.#putAside(this.#path);
+    if (second && second !== UNREADABLE) return withHigherNumbers(second);
+    if (second === UNREADABLE) await this.#putAside(this.#secondPath);
+    if (kept === undefined && second === undefined) return undefined;
+    const found = await this.#readAside();
+    this.hasLost = found === undefined;
+    return found && withHigherNumbers(found);
   }
 
   /** Twice, one after the other: a broken disk or a bad moment leaves one of them whole. */
@@ -69,7 +90,38 @@ export class MeshNetworkFile {
     return `${this.#path}.copy`;
   }
 
-  async #readFrom(path: string): Promise<KeptNetwork | undefined> {
+  /** What was there before stays there, too. */
+  async #putAside(path: string): Promise<void> {
+    const content = await this.#files.read(path);
+    if (!content) return;
+    for (let number = 1; ; number += 1) {
+      const other = await this.#files.read(this.#asidePath(number));
+      if (other && !equalBytes(other, content)) continue;
+      if (!other) await this.#files.write(this.#asidePath(number), content);
+      logError(
+        'MeshNetworkFile',
+        `${path} can't be read, and is kept as ${this.#asidePath(number)}`,
+      );
+      return;
+    }
+  }
+
+  /** The newest that can be read again. */
+  async #readAside(): Promise<KeptNetwork | undefined> {
+    let found: KeptNetwork | undefined;
+    for (let number = 1; ; number += 1) {
+      const kept = await this.#readFrom(this.#asidePath(number));
+      if (kept === undefined) break;
+      if (kept !== UNREADABLE) found = kept;
+    }
+    return found;
+  }
+
+  #asidePath(number: number): string {
+    return `${this.#path}.unreadable${number}`;
+  }
+
+  async #readFrom(path: string): Promise<KeptNetwork | typeof UNREADABLE | undefined> {
     const sealed = await readText(this.#files, path);
     if (sealed === undefined) return undefined;
     // Fails while the host is away, which says nothing of the file.
@@ -77,12 +129,12 @@ export class MeshNetworkFile {
     try {
       const json = map(JSON.parse(text ?? ''));
       const network = readNetwork(json);
-      return { ...keep(network), ...optional(readOwn)(json.own) };
+      return { ...keep(network), ...readable(readOwn)(json.own) };
     } catch (error) {
       // The parser's own message quotes the text, which holds keys.
       const reason = error instanceof SyntaxError ? 'it is no JSON' : error;
       logError('MeshNetworkFile', `${path} can't be read: ${reason}`);
-      return undefined;
+      return UNREADABLE;
     }
   }
 }

@@ -113,6 +113,22 @@ it('keys lie on the disk encrypted, and two accounts have networks of their own'
   ).toHaveLength(2);
 });
 
+it('a network whose secret was lost is put aside, and is there again with the secret', async () => {
+  const phone = new PhoneWithMesh();
+  phone.signedInUid = undefined;
+  await add(await phone.start(), 'SHELF');
+  const { secret } = phone;
+  for (const other of [6, 7]) {
+    phone.secret = new Uint8Array(32).fill(other);
+    const manager = await phone.start();
+    expect([lightsOf(manager), manager.hasLostKeys]).toEqual([[], true]);
+    expect((await phone.start()).hasLostKeys).toBe(false);
+  }
+  phone.secret = secret;
+  const found = await phone.start();
+  expect([lightsOf(found), found.hasLostKeys]).toEqual([['SHELF'], false]);
+});
+
 it('no number is sent twice, also when the app is killed or a file breaks', async () => {
   const phone = new PhoneWithMesh();
   const numbers = new Set<number>();

@@ -48,6 +48,8 @@ export class PhoneWithMesh {
   signedInUid: string | undefined = 'mara';
   /** The app has ended there: whatever it still had to do doesn't happen. */
   isClosed = false;
+  /** Of the host, with which the keys are stored. */
+  secret = new Uint8Array(32).fill(5);
 
   constructor(account = new SharedAccount()) {
     this.account = account;
@@ -68,7 +70,7 @@ export class PhoneWithMesh {
       write: async (path, data) => void files.set(path, data),
       remove: async (path) => void files.delete(path),
     };
-    const keyStore = new HostKeyStore(new Uint8Array(32).fill(5), {});
+    const keyStore = new HostKeyStore(this.secret, {});
     const manager = new MeshManager({
       account: this,
       fileOf: (key) => new MeshNetworkFile(folder, keyStore, key),
