@@ -25,26 +25,42 @@ test.each([
   ],
 ] as const)(
   'a first %s is on the panel of %s, and kept, after a few taps',
-  async (...[, , make, way]) => {
+  async (...[kind, , make, way]) => {
     const light = make({ name: 'Wall' });
     const { page, home } = await openApp({ lights: () => [light] });
     await home.lan.plugIn(light);
     await page.getByRole('button', { name: 'Wall: power' }).waitFor();
 
     expect(way.length).toBeLessThanOrEqual(MOST_TAPS);
-    for (const step of way) {
+    async function take(step: string | RegExp): Promise<void> {
       if (step === write) {
         await page.getByRole('textbox').and(touchable(page)).tap();
         await page.keyboard.type('Hi');
-      } else if (step === draw) await page.getByRole('application').and(touchable(page)).tap();
-      else {
+      } else if (step === draw) {
+        await page.getByRole('application').and(touchable(page)).tap();
+      } else {
         const button = page.getByRole('button', { name: step, exact: true }).and(touchable(page));
         await button.first().tap();
       }
     }
+    for (const step of way) await take(step);
     await expect.poll(() => light.memory.scenes.length).toBe(1);
     const [scene] = light.memory.scenes;
     const playing = () => light.config.ports.get(1)?.lfx;
     await expect.poll(playing).toMatchObject({ modeType: 'recScene', modeId: scene?.id });
+
+    // Whoever goes on with it sees that on the panel, too.
+    const isShownLive = () =>
+      light.config.operationMode === 'tavNet' ||
+      light.received.findLastIndex(({ command }) => command === 'previewRecScene') >
+        light.received.findLastIndex(({ command }) => command === 'addRecScene');
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+    expect(isShownLive()).toBe(false);
+    if (kind === 'text') await take(write);
+    else {
+      const place = { position: { x: 60, y: 60 } };
+      await page.getByRole('application').and(touchable(page)).tap(place);
+    }
+    await expect.poll(isShownLive).toBe(true);
   },
 );

@@ -32,6 +32,8 @@ export class PanelTarget {
   #shown: Shown | undefined;
   /** Until there is something to see, the panel goes on with what it plays. */
   #isSeen = false;
+  /** The panel plays by itself what it was given to keep, until that is changed. */
+  #awaitsNews = false;
   /** Of the pages that can be seen, each of which edits something for the panel. */
   #pages = 0;
   #newest: symbol | undefined;
@@ -74,10 +76,21 @@ export class PanelTarget {
   async setLive(isLive: boolean): Promise<void> {
     const isLacking = isLive && this.#lacksWifi;
     if (isLacking) showErrorToast(messages.connectToWifiFirst);
+    this.#awaitsNews = false;
     runInAction(() => {
       this.isLive = isLive && !isLacking;
     });
     await this.#follow();
+  }
+
+  /** It shows what is edited, or will once that changes. */
+  get followsChanges(): boolean {
+    return this.isLive || this.#awaitsNews;
+  }
+
+  /** The panel has been given what it shows. Whoever goes on with it wants to see that, too. */
+  showNews(): void {
+    this.#awaitsNews = !this.isLive;
   }
 
   /**
@@ -85,8 +98,10 @@ export class PanelTarget {
    * called with every movement of a finger: only the newest is sent.
    */
   show(shown: Shown): void {
+    const isNew = shown !== this.#shown;
     this.#shown = shown;
-    if (this.#isUsed) void this.#bring(shown);
+    if (this.#awaitsNews && isNew) void this.setLive(true);
+    else if (this.#isUsed) void this.#bring(shown);
   }
 
   /** The panel shows what is edited only while one of the pages is in sight on which that is done. */

@@ -63,7 +63,9 @@ export const EffectWorkshop = observer((parts: Parts) => {
     // Whoever draws on a board sees the finished drawing there, not how it comes about.
     if (!tool?.Board) {
       const follow = (document: EffectDocument) => target.show(document);
-      const start = () => reaction(() => made.document, follow, { fireImmediately: true });
+      // A name doesn't change what it looks like.
+      const equals = (one: EffectDocument, other: EffectDocument) => one.layers === other.layers;
+      const start = () => reaction(() => made.document, follow, { equals, fireImmediately: true });
       // A page above this one may have the panel show something of its own.
       lifetime.add(whileShown(page, start));
     }

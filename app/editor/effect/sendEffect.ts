@@ -150,7 +150,7 @@ async function send(
   outcome: { success: string; failure: string },
   work: (busy: Busy) => Promise<unknown>,
 ): Promise<boolean> {
-  const { isLive } = panel;
+  const { isLive, followsChanges } = panel;
   const { done } = await withBusy(
     async (busy) => {
       // What the panel is still shown may take a moment to end.
@@ -159,6 +159,7 @@ async function send(
     },
     { text: messages.recording, ...outcome, canGiveUp: true },
   );
-  if (!done) await panel.setLive(isLive);
+  if (!done && isLive) await panel.setLive(true);
+  else if (followsChanges) panel.showNews();
   return done;
 }
