@@ -130,6 +130,8 @@ export function findFlaws(): string[] {
     for (const word of brokenWords(text as Text, parent)) flaws.add(`“${word}” is broken`);
   }
   const areas = new Set([...document.querySelectorAll(touchables)].filter(isShown).map(touched));
-  for (const area of areas) if (area) for (const flaw of coveredBy(area)) flaws.add(flaw);
+  for (const area of areas) {
+    if (area && !isForReaders(area)) for (const flaw of coveredBy(area)) flaws.add(flaw);
+  }
   return [...flaws];
 }

@@ -36,9 +36,9 @@ const choose =
 
 /** The page closes once the light has it; a "Back" before that would be meant for it. */
 const save: Step = async ({ page }) => {
+  const path = await page.locator('[data-path]').last().getAttribute('data-path');
   await press(page, 'Save');
-  const name = inLanguage('Save');
-  await page.getByRole('button', { name }).and(touchable(page)).waitFor({ state: 'detached' });
+  await page.locator(`[data-path="${path}"]`).waitFor({ state: 'detached' });
 };
 
 const pressItsButton: Step = async ({ page, home: { radio } }) => {

@@ -1,4 +1,11 @@
-import type { FocusEvent, HTMLAttributes, ReactNode } from 'react';
+import {
+  type FocusEvent,
+  type HTMLAttributes,
+  type MouseEvent,
+  type PointerEvent,
+  type ReactNode,
+  useRef,
+} from 'react';
 import {
   TextField as AriaTextField,
   FieldError,
@@ -10,6 +17,8 @@ import {
 import type { IconComponent } from '../icon/icons';
 import { keepCharactersWhole } from './keepCharactersWhole';
 import styles from './TextField.module.css';
+
+type Field = HTMLInputElement | HTMLTextAreaElement;
 
 export interface TextFieldProps {
   /** What is asked for. Stands over the field, or inside it while it is empty. */
@@ -64,13 +73,21 @@ export function TextField({
   selectsOnFocus = false,
   isDisabled = false,
 }: TextFieldProps) {
+  const wasInside = useRef(false);
   const input = {
     ref: keepCharactersWhole,
     placeholder,
     className: styles.input ?? '',
     ...(inputMode && { inputMode }),
     ...(selectsOnFocus && {
-      onFocus: ({ target }: FocusEvent<HTMLInputElement | HTMLTextAreaElement>) => target.select(),
+      onFocus: ({ currentTarget }: FocusEvent<Field>) => currentTarget.select(),
+      onPointerDown: ({ currentTarget }: PointerEvent<Field>) => {
+        wasInside.current = currentTarget === document.activeElement;
+      },
+      // After the click, Safari puts the caret where the finger was, and selects nothing any more.
+      onClick: ({ currentTarget }: MouseEvent<Field>) => {
+        if (!wasInside.current) setTimeout(() => currentTarget.select());
+      },
     }),
     ...(isVerbatim && { autoCapitalize: 'none', autoCorrect: 'off', spellCheck: false }),
   };

@@ -1,6 +1,7 @@
 import { reaction } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import type { PageStackModel } from './PageStackModel';
+import { standStill } from './standStill';
 
 /** What is used of the browser's history and window; a test puts its own in place. */
 export interface BrowserHistory {
@@ -40,7 +41,8 @@ export class PageHistory {
   }
 
   start(events: Pick<Window, 'addEventListener' | 'removeEventListener'>): Unsubscribe {
-    const onMoved = () => this.#arrived(stepOf(this.#history.state));
+    const onMoved = ({ hasUAVisualTransition }: PopStateEvent) =>
+      this.#arrived(stepOf(this.#history.state), hasUAVisualTransition);
     events.addEventListener('popstate', onMoved);
     const stop = reaction(
       () => this.#stack.depth,
@@ -54,11 +56,12 @@ export class PageHistory {
     };
   }
 
-  #arrived(step: number): void {
+  #arrived(step: number, isSeen = false): void {
     const userWentBack = !this.#moving && step < this.#position;
     clearTimeout(this.#moving);
     this.#moving = undefined;
     this.#position = step;
+    if (userWentBack && isSeen) standStill();
     if (userWentBack) this.#stack.back();
     // A page that stays keeps its entry, and one that is closed can't be gone forward to.
     this.#follow();

@@ -1,4 +1,5 @@
-import { test } from 'vitest';
+import { expect, test } from 'vitest';
+import { openApp } from './openApp';
 import { openForWalk } from './openForWalk';
 import { goTo, waysAround, waysToLights } from './ways';
 
@@ -43,3 +44,38 @@ test.concurrent.for(all)(
     }
   },
 );
+
+/** Runs in the page. How many pages and sheets are seen on their way out after the phone's way back. */
+function countLeaving(hasUAVisualTransition: boolean): Promise<number> {
+  return new Promise((resolve) => {
+    let count = 0;
+    const look = () => {
+      count = Math.max(count, document.querySelectorAll('[data-exit], [data-exiting]').length);
+      requestAnimationFrame(look);
+    };
+    const begin = () => {
+      requestAnimationFrame(look);
+      setTimeout(() => resolve(count), 500);
+    };
+    addEventListener('popstate', begin, { once: true });
+    const told = { configurable: true, value: hasUAVisualTransition };
+    Object.defineProperty(PopStateEvent.prototype, 'hasUAVisualTransition', told);
+    history.back();
+  });
+}
+
+test('what a finger has slid away by the phone’s own gesture doesn’t go once more', async () => {
+  const app = await openApp({ hasMotion: true, lights: ({ lan }) => lan.controllers });
+  const { page } = app;
+  await goTo(['/scene_pre_creation', /^Balcony/, 'Scenes', 'Create Scene', 'Add a layout'], app);
+  await page.getByRole('dialog', { name: 'New layout' }).waitFor();
+  for (const [depth, isGesture, count] of [
+    [3, true, 0],
+    [2, true, 0],
+    [1, false, 1],
+  ] as const) {
+    // The browser may still be on its way to where the app stands.
+    await page.waitForFunction((step) => history.state.step === step, depth);
+    expect(await page.evaluate(countLeaving, isGesture)).toBe(count);
+  }
+});
