@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { quilletNode, voskerMatrix } from '../virtual/controllers/models';
 import { openApp } from './openApp';
+import { openLight, press, slider } from './openLight';
+import { says } from './says';
 import { touchable } from './touchable';
 
 /** Of a finger; what is typed comes besides. */
@@ -64,3 +66,33 @@ test.each([
     await expect.poll(isShownLive).toBe(true);
   },
 );
+
+test('quick taps on a busy matrix keep an effect once, and who cancels changes nothing', async () => {
+  const light = voskerMatrix({ name: 'Wall' });
+  const { page } = await openLight(light, 'lan', 'Creative');
+  const button = (name: string) =>
+    page.getByRole('button', { name, exact: true }).and(touchable(page));
+  for (const step of ['Creative', 'All effects']) await press(page, step);
+  await page.getByRole('button', { name: /^Animations/ }).click();
+  await press(page, 'Plasma');
+  await button('Add to favorites').waitFor();
+
+  // For each kilobyte of what it is still shown.
+  light.delayMs = 5;
+  const { x = 0, y = 0 } = (await button('Add to favorites').boundingBox()) ?? {};
+  await says(page, 'Successfully added', async () => {
+    for (let times = 0; times < 4; times += 1) await page.touchscreen.tap(x + 50, y + 20);
+  });
+  await says(page, 'Successfully added', () => press(page, 'Add to favorites'));
+  expect(light.config.ports.get(1)?.favLfxModeIds.length).toBe(1);
+
+  await press(page, 'Save');
+  await page.getByRole('textbox').fill('Lava');
+  await press(page, 'OK');
+  for (const step of ['Plasma', 'Speed']) await press(page, step);
+  await slider(page, 'Speed').press('Home');
+  const canBePressed = () => Promise.all(['Save', 'Undo'].map((name) => button(name).isEnabled()));
+  await expect.poll(canBePressed).toEqual([true, true]);
+  await press(page, 'Cancel');
+  await expect.poll(canBePressed).toEqual([false, false]);
+});

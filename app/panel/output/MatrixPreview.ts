@@ -1,3 +1,4 @@
+import { clamp } from '../../base/interpolation';
 import { madeOnce } from '../../base/madeOnce';
 import { newestWins } from '../../base/newestWins';
 import { TimeoutException } from '../../base/waiting';
@@ -24,8 +25,12 @@ const patienceMs = {
 const LONGEST_MS = 450;
 
 const PIECE_LENGTH = 1024;
+const SLOWEST = 4;
 
-/** How many bytes a matrix takes in a millisecond: at first a guess, then what the last ones have shown. */
+/**
+ * How many bytes a matrix takes in a millisecond: at first a guess, then what the last ones have shown. Where
+ * packets get lost, only small ones arrive.
+ */
 const paceOf = madeOnce((_: DeviceController) => ({ network: 150, radio: 20 }));
 
 /** Nobody waits for the rest of what isn't wanted any more. */
@@ -78,8 +83,6 @@ export class MatrixPreview {
     const losesPackets = device.linkKind && linkFacts[device.linkKind].resendMs !== undefined;
     const way = losesPackets ? 'network' : 'radio';
     const pace = paceOf(this.#controller);
-    const room = pace[way] * LONGEST_MS;
-    const short = shortEffect(effect, room);
     let failure: unknown;
     for (const timeoutMs of patienceMs[way]) {
       if (!this.#isOn || !isNewest()) return;
@@ -88,7 +91,8 @@ export class MatrixPreview {
       if (!this.#isUsed || !isOurs) await borrowMatrix(this.#controller, this.#locks);
       this.#isUsed = true;
       try {
-        const rendered = renderedEffect(short);
+        const room = pace[way] * LONGEST_MS;
+        const rendered = renderedEffect(shortEffect(effect, room));
         const startedAt = performance.now();
         const mayFinish = () => this.#isOn && (rendered.length <= room || isNewest());
         // Over a radio, a matrix would take what comes next for the rest of it.
@@ -96,12 +100,15 @@ export class MatrixPreview {
         await previewRecScene(this.#controller, sent, timeoutMs);
         const tookMs = performance.now() - startedAt;
         // A short one spends most of its time on greetings.
-        if (tookMs > LONGEST_MS || rendered.length > room / 2) pace[way] = rendered.length / tookMs;
+        if (tookMs > LONGEST_MS || rendered.length > room / 2) {
+          pace[way] = clamp(rendered.length / tookMs, SLOWEST, 2 * pace[way]);
+        }
         return;
       } catch (error) {
         if (!this.#isOn || !isNewest()) return;
         failure = error;
         if (!(error instanceof TimeoutException && device.isConnected)) break;
+        pace[way] = Math.max(SLOWEST, pace[way] / 2);
       }
     }
     throw failure;

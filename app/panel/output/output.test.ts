@@ -604,16 +604,19 @@ describe('an effect for a matrix', () => {
     expect(virtual.memory.previewed).toBeDefined();
   });
 
-  it('is previewed within a second, as a rule, when one packet of ten gets lost', async () => {
-    const { virtual, controller } = await connected(voskerMatrix());
-    const chance = dice(7919);
-    virtual.loses = () => chance() < 0.1;
-    const preview = previewOn(controller);
-    const large = { ...effect, size: { width: 32, height: 16 }, frameCount: 1 };
-    const startedAt = Date.now();
-    for (let picture = 0; picture < 20; picture += 1) await soon(preview.show(large));
-    expect(Date.now() - startedAt).toBeLessThan(20_000);
-  });
+  it.each([1, 500])(
+    'is previewed within a second, as a rule, when one packet of ten gets lost, also if it has %i frames',
+    async (frameCount) => {
+      const { virtual, controller } = await connected(voskerMatrix());
+      const chance = dice(7919);
+      virtual.loses = () => chance() < 0.1;
+      const preview = previewOn(controller);
+      const large = { ...effect, size: { width: 32, height: 16 }, frameCount };
+      const startedAt = Date.now();
+      for (let picture = 0; picture < 20; picture += 1) await soon(preview.show(large));
+      expect(Date.now() - startedAt).toBeLessThan(20_000);
+    },
+  );
 
   it('is not tried again once there is something newer', async () => {
     const { virtual, controller } = await connected(voskerMatrix());

@@ -6,6 +6,9 @@ import { BYTES_OF_LED } from './portColors';
 /** Of a second at full speed: slower effects have fewer. */
 const FRAMES_PER_LEVEL = 2.5;
 
+/** Whoever reads wants to read all of it: some twenty letters always have room. */
+const ROOM_FOR_WORDS = 16 * 1024;
+
 /** By then, people have seen what they have set. */
 const ENOUGH_SECONDS = 3;
 
@@ -18,7 +21,7 @@ export function shortEffect(effect: MatrixEffect, room: number): MatrixEffect {
   const { kind, speed, size, frameCount, renderer } = effect;
   const frameLength = size.width * size.height * BYTES_OF_LED;
   if (frameCount * frameLength <= room) return effect;
-  if (kind === 'text') return shortText(effect, 2 * room);
+  if (kind === 'text') return shortText(effect, Math.max(2 * room, ROOM_FOR_WORDS));
   const fitting = Math.max(1, Math.floor(room / frameLength));
   if (kind !== 'animation') return { ...effect, frameCount: Math.min(frameCount, fitting + 1) };
   const wanted = Math.min(frameCount, ENOUGH_SECONDS * FRAMES_PER_LEVEL * speed);
@@ -32,7 +35,7 @@ export function shortEffect(effect: MatrixEffect, room: number): MatrixEffect {
   };
 }
 
-/** A text is a single frame, as long as all its words. Few have no room: whoever reads wants to read all. */
+/** A text is a single frame, as long as all its words. */
 function shortText(effect: MatrixEffect, room: number): MatrixEffect {
   const { size, renderer } = effect;
   const { width, height } = size;
