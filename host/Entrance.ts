@@ -1,16 +1,17 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { Socket } from 'node:net';
 import { extname } from 'node:path';
 import { TLSSocket } from 'node:tls';
 import { keyPage } from './keyPage';
+import { WrongKeys } from './WrongKeys';
 
 /** None that people take for another when they type it. */
 const LETTERS = 'abcdefghjkmnpqrstuvwxyz23456789';
 const KEY_LENGTH = 8;
 const YEAR_SECONDS = 31_536_000;
-/** Whoever mistypes needs a few, whoever guesses needs billions. */
-const MOST_WRONG_KEYS = 20;
-const WRONG_KEYS_COUNT_MS = 60_000;
+/** So long a key takes to be looked at where somebody guesses. With the right one, people still get in. */
+const GUESS_MS = 1000;
 
 /** A browser on this machine that keeps no cookies. */
 const THIS_MACHINE = 'this-machine';
@@ -27,7 +28,9 @@ export class Entrance {
   readonly #derive: (use: string) => Buffer;
   /** One for each installation: browsers give the cookies of one port to all others of a machine. */
   readonly #passName: string;
-  #wrongKeys: number[] = [];
+  readonly #wrongKeys = new WrongKeys();
+  /** Connections whose key waits to be looked at. */
+  readonly #waiting = new WeakSet<Socket>();
 
   /** The key is always the same for one secret. */
   constructor(secret: Uint8Array) {
@@ -50,11 +53,30 @@ export class Entrance {
       return true;
     }
     const given = keyIn(request.url ?? '/');
-    if (given === undefined) {
-      answer(response, 401, keyPage());
-    } else if (this.#isGuessing()) {
-      answer(response, 429, keyPage('Too many wrong keys were typed. Try again in a minute.'));
-    } else if (isSame(given, this.key)) {
+    if (given === undefined) answer(response, 401, keyPage());
+    else this.#tryKey(given, request, response);
+    return false;
+  }
+
+  #tryKey(given: string, request: IncomingMessage, response: ServerResponse): void {
+    const { socket } = request;
+    const address = socket.remoteAddress ?? '';
+    if (this.#waiting.has(socket)) {
+      // Browsers wait for an answer before they ask again.
+      socket.destroy();
+    } else if (this.#wrongKeys.isGuessing(address)) {
+      this.#waiting.add(socket);
+      setTimeout(() => {
+        this.#waiting.delete(socket);
+        this.#judge(given, request, response);
+      }, GUESS_MS);
+    } else {
+      this.#judge(given, request, response);
+    }
+  }
+
+  #judge(given: string, request: IncomingMessage, response: ServerResponse): void {
+    if (isSame(given, this.key)) {
       response
         .writeHead(303, {
           Location: '/',
@@ -63,10 +85,14 @@ export class Entrance {
         })
         .end();
     } else {
-      this.#wrongKeys.push(Date.now());
+      this.#wrongKeys.add(request.socket.remoteAddress ?? '');
       answer(response, 401, keyPage('This is not the key.'));
     }
-    return false;
+  }
+
+  /** Whether a phone asks that has a pass. */
+  knows(request: IncomingMessage): boolean {
+    return this.#passOf(request) !== undefined;
   }
 
   /** Which phone asks. */
@@ -97,12 +123,6 @@ export class Entrance {
 
   #sign(phone: string): string {
     return this.#derive(`phone ${phone}`).toString('base64url');
-  }
-
-  #isGuessing(): boolean {
-    const since = Date.now() - WRONG_KEYS_COUNT_MS;
-    this.#wrongKeys = this.#wrongKeys.filter((time) => time > since);
-    return this.#wrongKeys.length >= MOST_WRONG_KEYS;
   }
 }
 

@@ -1,6 +1,7 @@
 import { createHmac } from 'node:crypto';
+import { once } from 'node:events';
 import { readFile } from 'node:fs/promises';
-import { request } from 'node:http';
+import { createServer, request } from 'node:http';
 import { connect } from 'node:net';
 import { dirname, join } from 'node:path';
 import { when } from 'mobx';
@@ -26,6 +27,7 @@ import type { HostPlatform } from './HostPlatform';
 import { HostServer, type HostServerOptions, MOST_PHONES } from './HostServer';
 import { hostPlatform } from './hostFixture';
 import { ownCertificate } from './ownCertificate';
+import { MOST_STRANGERS } from './Strangers';
 import { whenWritten, writeWhole } from './writeWhole';
 
 const bytes = (...values: number[]) => Uint8Array.from(values);
@@ -431,8 +433,71 @@ test('other machines get nothing without the key, and are asked for it once', as
     200,
     expect.stringMatching(/^phone-/),
   ]);
-  for (let count = 0; count < 20; count += 1) await ask('/bbbbbbbb');
-  expect((await ask(`/${entrance.key}`)).status).toBe(429);
+});
+
+test('whoever guesses keys keeps nobody out, and is slow', async () => {
+  const entrance = new Entrance(new Uint8Array(32));
+  const { port } = await serve(testPlatform(), 0, 'one', { address: '0.0.0.0', entrance });
+  const typeKey = (localAddress: string, key: string) =>
+    new Promise<[status: number | undefined, ms: number]>((resolve, reject) => {
+      const start = performance.now();
+      request({ host: '127.0.0.2', port, localAddress, path: `/${key}` }, (answer) => {
+        answer.resume();
+        resolve([answer.statusCode, performance.now() - start]);
+      })
+        .on('error', reject)
+        .end();
+    });
+  for (let count = 0; count < 20; count += 1) await typeKey('127.0.0.3', 'bbbbbbbb');
+  const [wrong, right, ofOther] = await Promise.all([
+    typeKey('127.0.0.3', 'cccccccc'),
+    typeKey('127.0.0.3', entrance.key),
+    typeKey('127.0.0.4', entrance.key),
+  ]);
+  expect([wrong[0], right[0], ofOther[0]]).toEqual([401, 303, 303]);
+  expect(Math.min(wrong[1], right[1])).toBeGreaterThan(900);
+  expect(ofOther[1]).toBeLessThan(900);
+});
+
+test('strangers who stay take nothing from the phones', async () => {
+  const entrance = new Entrance(new Uint8Array(32));
+  const front = createServer();
+  const server = await serve(testPlatform(), 0, 'one', { entrance, server: front });
+  const origin = originOf(server);
+  const { platform, link } = await openPage(server);
+  // One that keeps its connection, as browsers do.
+  const pass = await newPass(origin);
+  const known = connect(server.port, '127.0.0.1');
+  const load = async () => {
+    known.write(`GET / HTTP/1.1\r\nHost: 127.0.0.1\r\nCookie: ${pass}\r\n\r\n`);
+    return String(await new Promise((answered) => known.once('data', answered)));
+  };
+  onTestFinished(() => void known.destroy());
+  expect(await load()).toContain('200 OK');
+
+  const refused = `GET ${SOCKET_PATH} HTTP/1.1\r\nHost: 127.0.0.1\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n\r\n`;
+  const strangers = ['', refused, 'GET / HTTP/1.1\r\n', '\x16\x03'].flatMap((words) =>
+    Array.from({ length: MOST_STRANGERS }, () => {
+      // It never closes its own side.
+      const socket = connect({ port: server.port, host: '127.0.0.1', allowHalfOpen: true });
+      socket.on('error', () => undefined);
+      socket.write(words);
+      return socket;
+    }),
+  );
+  onTestFinished(() => {
+    for (const socket of strangers) socket.destroy();
+  });
+  await Promise.all(strangers.map((socket) => once(socket, 'connect')));
+  await expect
+    .poll(() => new Promise((count) => front.getConnections((_, open) => count(open))))
+    .toBeLessThanOrEqual(MOST_STRANGERS + 2);
+  expect(await load()).toContain('200 OK');
+  expect(link.state).toBe('connected');
+  await platform.preferences.set('color', 'red');
+  const other = connectLikePage(origin, undefined, await newPass(origin));
+  onTestFinished(() => other.link.close());
+  expect((await other.ready).problems).toHaveLength(1);
 });
 
 test('a page can ask for nothing in the database that its stores would not', async () => {

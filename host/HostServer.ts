@@ -6,7 +6,7 @@ import {
   type Server,
   type ServerResponse,
 } from 'node:http';
-import { type AddressInfo, isIP } from 'node:net';
+import { type AddressInfo, isIP, type Socket } from 'node:net';
 import { hostname } from 'node:os';
 import type { Duplex } from 'node:stream';
 import { TLSSocket } from 'node:tls';
@@ -23,6 +23,7 @@ import { logProblem } from './logProblem';
 import { nameOfPhone } from './nameOfPhone';
 import { type Front, openToBoth } from './openToBoth';
 import { type OpenPhone, ServedPhone, type Visitor } from './ServedPhone';
+import { Strangers } from './Strangers';
 
 /** Who use the app at once. Each has a conversation of its own with every light. */
 export const MOST_PHONES = 8;
@@ -55,6 +56,7 @@ export class HostServer {
   readonly #token = randomBytes(32).toString('base64url');
   readonly #alive: ReturnType<typeof setInterval>;
   readonly #entrance: Entrance;
+  readonly #strangers = new Strangers();
   readonly #phones = new Map<string, ServedPhone>();
 
   private constructor(options: HostServerOptions) {
@@ -63,6 +65,7 @@ export class HostServer {
     this.#server = options.server ?? createServer();
     const { certificate } = options;
     this.#front = certificate ? openToBoth(this.#server, certificate) : this.#server;
+    this.#front.on('connection', (socket: Socket) => this.#strangers.add(socket));
     this.#server.on('request', (request, response) => this.#answer(request, response));
     this.#server.on('upgrade', (request, socket, head) => this.#upgrade(request, socket, head));
     this.#alive = setInterval(() => {
@@ -98,6 +101,7 @@ export class HostServer {
   }
 
   #answer(request: IncomingMessage, response: ServerResponse): void {
+    if (this.#entrance.knows(request)) this.#strangers.know(request.socket);
     response.setHeader('X-Content-Type-Options', 'nosniff');
     response.setHeader('X-Frame-Options', 'DENY');
     if (!isOwnName(request)) {
@@ -133,11 +137,12 @@ export class HostServer {
       request.headers.origin === originOf(request) &&
       isSame(searchParams.get('token') ?? '', this.#token);
     if (!mayEnter || !phone) {
-      // Whoever doesn't wait for the answer is no problem.
+      // Whoever doesn't wait for the answer is no problem, nor who would stay after it.
       socket.on('error', () => socket.destroy());
-      socket.end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n');
+      socket.end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n', () => socket.destroy());
       return;
     }
+    this.#strangers.know(request.socket);
     const usedAppBefore = this.#entrance.usedAppBefore(request);
     this.#sockets.handleUpgrade(request, socket, head, (webSocket) => {
       webSocket.on('error', (error) => logProblem('The connection to the page', error));
