@@ -44,6 +44,7 @@ export interface TextFieldProps {
   icon?: IconComponent;
   /** A button or unit at the end of the field. */
   trailing?: ReactNode;
+  /** With more than one, it grows with its text. */
   rows?: number;
   autoFocus?: boolean;
   /** For a text that is replaced more often than edited. */
@@ -113,7 +114,13 @@ export function TextField({
       {!isLabelInside && <Label className={styles.label ?? ''}>{label}</Label>}
       <div className={styles.box}>
         {Icon && <Icon className={styles.icon} />}
-        {rows > 1 ? <TextArea {...input} rows={rows} /> : <Input {...input} />}
+        {rows > 1 ? (
+          <div className={styles.growing} data-text={value}>
+            <TextArea {...input} rows={rows} />
+          </div>
+        ) : (
+          <Input {...input} />
+        )}
         {trailing}
       </div>
       {hint && !error && (

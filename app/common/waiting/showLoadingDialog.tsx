@@ -6,11 +6,12 @@ import { openModal } from '../overlay/openModal';
 import { LinearProgress } from './LinearProgress';
 import { Spinner } from './Spinner';
 import { WaitingBox } from './WaitingBox';
+import styles from './WaitingBox.module.css';
 
 export interface LoadingDialog {
   close(): void;
-  /** Shows how much is done, from 0 to 1. */
-  tell(done: number): void;
+  /** Shows how much is done, from 0 to 1, and in words or numbers if there are any. */
+  tell(done: number, inWords?: string): void;
 }
 
 /**
@@ -18,9 +19,9 @@ export interface LoadingDialog {
  * work is one promise, `withBusy` closes it by itself. With `giveUp`, the user can end the work.
  */
 export function showLoadingDialog(text?: string, giveUp?: () => void): LoadingDialog {
-  const done = observable.box<number | undefined>(undefined);
+  const done = observable.box<{ value?: number; inWords?: string | undefined }>({});
   const Content = observer(() => {
-    const value = done.get();
+    const { value, inWords } = done.get();
     return (
       <>
         {value === undefined ? (
@@ -29,6 +30,7 @@ export function showLoadingDialog(text?: string, giveUp?: () => void): LoadingDi
           <LinearProgress label={text ?? messages.loading} value={value} />
         )}
         {text !== undefined && <p>{text}</p>}
+        {inWords !== undefined && <p className={styles.numbers}>{inWords}</p>}
         {giveUp && (
           <Button kind="secondary" onPress={giveUp}>
             {messages.cancel}
@@ -45,5 +47,8 @@ export function showLoadingDialog(text?: string, giveUp?: () => void): LoadingDi
     ),
     { isDismissible: false },
   );
-  return { close: () => close(), tell: (value) => runInAction(() => done.set(value)) };
+  return {
+    close: () => close(),
+    tell: (value, inWords) => runInAction(() => done.set({ value, inWords })),
+  };
 }

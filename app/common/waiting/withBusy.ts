@@ -22,8 +22,8 @@ export interface BusyOptions {
 export interface Busy {
   /** Aborted when the user gives up. */
   signal: AbortSignal;
-  /** Shows how much is done, from 0 to 1. */
-  tell(done: number): void;
+  /** Shows how much is done, from 0 to 1, and in words or numbers if there are any. */
+  tell(done: number, inWords?: string): void;
 }
 
 export type BusyOutcome<T> = { done: true; value: T } | { done: false; error: unknown };

@@ -156,7 +156,7 @@ export const EffectWorkshop = observer((parts: Parts) => {
             </div>
           )}
           {!isOnTab && limits.most > from && (
-            <LayerList layers={layers} from={from} most={limits.most} />
+            <LayerList layers={layers} from={from} most={limits.most} panel={layout} />
           )}
         </div>
         {!layers.panel &&

@@ -116,7 +116,7 @@ async function record(
           recordScene(controller, { name, diagram: layout, renderer, frameCount }, (frame) => {
             // Ends the recording: there is no next frame.
             signal.throwIfAborted();
-            tell(frame / frameCount);
+            tell(frame / frameCount, `${frame} / ${frameCount}`);
           }),
         ),
       ),

@@ -1,4 +1,6 @@
 import { observer } from 'mobx-react-lite';
+import { useMemo } from 'react';
+import type { LedSize } from '../../../base/leds';
 import { Button } from '../../../common/button/Button';
 import { IconButton } from '../../../common/button/IconButton';
 import { PressableArea } from '../../../common/button/PressableArea';
@@ -8,6 +10,7 @@ import { effectText } from '../../../l10n/effectText';
 import { messages } from '../../../l10n/messages';
 import { studio } from '../../../light/picture/studio';
 import { type AnimationLayer, newDocument } from '../../../panel/documents/EffectDocument';
+import { frameCountOf } from '../../../panel/engines/rendererOf';
 import type { LayerChoice } from './LayerChoice';
 import styles from './LayerList.module.css';
 
@@ -17,10 +20,11 @@ interface LayerListProps {
   from?: number;
   /** Of them all. */
   most: number;
+  panel: LedSize;
 }
 
 /** What an effect is made of, the lowest first. */
-export const LayerList = observer(({ layers, from = 0, most }: LayerListProps) => {
+export const LayerList = observer(({ layers, from = 0, most, panel }: LayerListProps) => {
   const all = layers.editor.document.layers;
   return (
     <section className={styles.layers}>
@@ -31,7 +35,7 @@ export const LayerList = observer(({ layers, from = 0, most }: LayerListProps) =
         (layer, index) =>
           index >= from && (
             // biome-ignore lint/suspicious/noArrayIndexKey: a layer is its place; two can play the same
-            <LayerTile key={index} layers={layers} layer={layer} index={index} />
+            <LayerTile key={index} {...{ layers, layer, index, panel }} />
           ),
       )}
       {all.length < most && (
@@ -47,18 +51,24 @@ interface LayerTileProps {
   layers: LayerChoice;
   layer: AnimationLayer;
   index: number;
+  panel: LedSize;
 }
 
 const SIZE = { width: 16, height: 12 };
 
-const LayerTile = observer(({ layers, layer, index }: LayerTileProps) => {
+const LayerTile = observer(({ layers, layer, index, panel }: LayerTileProps) => {
   const { animation, visible } = layer;
   const isSelected = layers.index === index;
   // A layer that is hidden is still to be recognized.
   const document = newDocument('basic', animation);
+  const frameCount = useMemo(
+    () => frameCountOf({ layers: [{ ...layer, visible: true }] }, panel),
+    [layer, panel],
+  );
   return (
     <div className={styles.tile} data-selected={isSelected || undefined}>
       <PressableArea
+        label={effectText(animation.name)}
         className={styles.main}
         pressedScale={1}
         aria-pressed={isSelected}
@@ -72,7 +82,10 @@ const LayerTile = observer(({ layers, layer, index }: LayerTileProps) => {
             isMoving={visible}
           />
         </span>
-        <span className={styles.name}>{effectText(animation.name)}</span>
+        <span className={styles.texts}>
+          <span className={styles.name}>{effectText(animation.name)}</span>
+          <span className={styles.frames}>{messages.countFrames(frameCount)}</span>
+        </span>
       </PressableArea>
       <IconButton
         label={visible ? messages.hideLayer : messages.showLayer}
