@@ -1,6 +1,8 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { homeWith } from '../../../tests/homeWith';
 import { sceneStrip, tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
+import type { Device } from '../../device/records/Device';
+import type { Mesh } from '../../light/mesh/Mesh';
 import { GroupEditModel } from './GroupEditModel';
 
 async function open() {
@@ -89,4 +91,31 @@ test('in a mesh, only lights that are there can join, and members that are away 
     { id: desk, isMissing: true },
   ].map((light) => edited.canJoin(light));
   expect(canJoin).toEqual([true, false, true]);
+});
+
+test('who can’t be told to leave a group of the mesh stays in it, unless the user wants it gone anyway', async () => {
+  const { parts, shelf, desk, window } = await open();
+  const told: string[][] = [];
+  const changeGroup = async (_: string, { leaving }: { leaving: readonly Device[] }) => {
+    told.push(leaving.map(({ code }) => code));
+    return leaving;
+  };
+  const mesh = async () => ({ changeGroup }) as unknown as Mesh;
+  const { uuid } = await parts.groupRepository.save({
+    name: 'Garden',
+    model: 177,
+    deviceCodes: [shelf, desk, window],
+  });
+  const members = () => parts.groupRepository.find(uuid)?.deviceCodes;
+  const edit = () => {
+    const edited = new GroupEditModel({ ...parts, mesh }, parts.groupRepository.find(uuid));
+    edited.choose(new Set([shelf, desk]));
+    return edited;
+  };
+  const edited = edit();
+  await edited.save();
+  expect([edited.staying, members()]).toEqual([[window], [shelf, desk, window]]);
+  await edit().save([window]);
+  expect(members()).toEqual([shelf, desk]);
+  expect(told).toEqual([[window], []]);
 });

@@ -28,6 +28,8 @@ export class GroupEditModel {
 
   /** Names of those that couldn't be told to join, once the group is saved. */
   absent: readonly string[] = [];
+  /** Codes of those that couldn't be told to leave a group of the mesh, and therefore stay. */
+  staying: readonly string[] = [];
 
   readonly #parts: HomeParts;
   readonly #search: HomeSearch;
@@ -63,11 +65,11 @@ export class GroupEditModel {
   }
 
   get hasEnough(): boolean {
-    return this.#staying.size >= FEWEST_MEMBERS;
+    return this.#chosenNow.size >= FEWEST_MEMBERS;
   }
 
   /** Another phone may have removed some while their user chose. */
-  get #staying(): ReadonlySet<string> {
+  get #chosenNow(): ReadonlySet<string> {
     const codes = new Set(this.lights.map(({ id }) => id));
     return new Set([...this.chosen].filter((code) => codes.has(code)));
   }
@@ -141,11 +143,24 @@ export class GroupEditModel {
     this.chosen = codes;
   }
 
-  async save(): Promise<GroupRecord> {
+  /** Members of a mesh group that are to leave it and are away: they would go on to obey its switches. */
+  get leavingAway(): readonly string[] {
+    const { model, chosen } = this;
+    if (!model || !isOfMesh(model)) return [];
+    const leaving = this.lights.filter(({ id }) => this.#membersBefore.has(id) && !chosen.has(id));
+    return leaving.filter(({ isMissing }) => isMissing).map(({ id }) => id);
+  }
+
+  nameOf(code: string): string {
+    return this.lights.find(({ id }) => id === code)?.name ?? '';
+  }
+
+  /** Those in `anyway` leave the group although they can't hear of it now. */
+  async save(anyway: readonly string[] = []): Promise<GroupRecord> {
     if (!this.model) throw new Error('A group needs a model');
-    this.choose(this.#staying);
+    this.choose(this.#chosenNow);
     const model = this.model.identifier;
-    if (isOfMesh(this.model)) await this.#tellMembers();
+    if (isOfMesh(this.model)) await this.#tellMembers(anyway);
     const group = await this.#store(model);
     const details = { groupId: group.uuid, model, devices: [...group.deviceCodes] };
     usage.record('add-group', details, 'module-home');
@@ -156,24 +171,29 @@ export class GroupEditModel {
     return isMissing && !this.#membersBefore.has(id);
   }
 
-  /** Each light has to hear that it belongs to the group. Who can't isn't taken in. */
-  async #tellMembers(): Promise<void> {
+  /** Each light has to hear whether it belongs to the group. Who can't is neither taken in nor let out. */
+  async #tellMembers(anyway: readonly string[]): Promise<void> {
     const { manager, mesh } = this.#parts;
     const before = this.#membersBefore;
     const devicesOf = (codes: Iterable<string>) =>
       [...codes].flatMap((code) => manager.find(code) ?? []);
     const joining = devicesOf([...this.chosen].filter((code) => !before.has(code)));
-    const leaving = devicesOf([...before].filter((code) => !this.chosen.has(code)));
-    const absent = await (await mesh()).changeGroup(this.#group?.uuid ?? this.#newUuid, {
+    const leaving = devicesOf(
+      [...before].filter((code) => !this.chosen.has(code) && !anyway.includes(code)),
+    );
+    const missed = await (await mesh()).changeGroup(this.#group?.uuid ?? this.#newUuid, {
       joining,
       leaving,
     });
-    const staying = new Set(this.chosen);
-    for (const { code } of absent) staying.delete(code);
-    if (staying.size === 0) throw new Error('None of the lights could be reached');
+    const absent = missed.filter(({ code }) => !before.has(code));
+    const staying = missed.filter(({ code }) => before.has(code)).map(({ code }) => code);
+    const members = new Set([...this.chosen, ...staying]);
+    for (const { code } of absent) members.delete(code);
+    if (members.size === 0) throw new Error('None of the lights could be reached');
     runInAction(() => {
       this.absent = absent.map(({ name }) => name);
-      this.chosen = staying;
+      this.staying = staying;
+      this.chosen = members;
     });
   }
 

@@ -74,14 +74,33 @@ export async function renameItem(model: HomeModel, item: HomeItem): Promise<bool
 
 /** Lets the user say who belongs to a group. */
 export async function editMembers({ parts }: HomeModel, { id }: HomeItem): Promise<boolean> {
+  const save = async (edited: GroupEditModel, anyway: readonly string[]): Promise<boolean> => {
+    const { done } = await withBusy(() => edited.save(anyway), { text: messages.saving });
+    if (!done) return false;
+    tellOfAbsent(edited);
+    const { staying } = edited;
+    if (staying.length === 0 || !(await confirmAway(edited, staying))) return true;
+    const again = new GroupEditModel(parts, parts.groupRepository.find(id));
+    again.choose(new Set([...edited.chosen].filter((code) => !staying.includes(code))));
+    return save(again, staying);
+  };
   const group = parts.groupRepository.find(id);
   if (!group) return false;
   const edited = new GroupEditModel(parts, group);
   if (!(await askMembers(edited))) return true;
-  const { done } = await withBusy(() => edited.save(), { text: messages.saving });
-  if (done) tellOfAbsent(edited);
-  return done;
+  const { leavingAway } = edited;
+  if (leavingAway.length > 0 && !(await confirmAway(edited, leavingAway))) return true;
+  return save(edited, leavingAway);
 }
+
+/** Whether lights are to leave a group of the mesh that can't hear of it now. */
+const confirmAway = (edited: GroupEditModel, codes: readonly string[]) =>
+  confirmLoss({
+    title: messages.offline,
+    content: messages.leavesGroupLater(listText(codes.map((code) => edited.nameOf(code)))),
+    confirmText: messages.remove,
+    dismissible: true,
+  });
 
 export async function removeSelected({ parts, selected, shownTab }: HomeModel): Promise<boolean> {
   const areGroups = shownTab === 'groups';

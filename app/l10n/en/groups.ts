@@ -15,6 +15,8 @@ export const groups = {
       one: 'Delete the selected group?',
       other: `Delete the ${count} selected groups?`,
     }),
+  leavesGroupLater: (names: string) =>
+    `${names} can’t be reached, and will follow the group’s switches until they’re back. Remove anyway?`,
   devicesFailedToAdd: (count: number) =>
     plural(count, { one: '1 device failed to add', other: `${count} devices failed to add` }),
   devicesGroupedResult: ({ count, failed }: { count: number; failed: number }) =>

@@ -53,8 +53,8 @@ export class Mesh {
   }
 
   /**
-   * Has lights hear a group, which gets an address if it is new, or no longer. Gives those that
-   * couldn't be told to join. Who can't be told to leave hears of it with its next connection.
+   * Has lights hear a group, which gets an address if it is new, or no longer. Gives those that couldn't be told. One
+   * that the user's lists have outside all the same is told as soon as it is heard.
    */
   async changeGroup(
     uuid: string,
@@ -68,10 +68,10 @@ export class Mesh {
     const change = { group, joining: ofJoining ?? [], leaving: ofLeaving ?? [] };
     runInAction(() => this.#changes.add(change));
     try {
-      await this.#changeMembers(group, leaving, false);
+      const staying = await this.#changeMembers(group, leaving, false);
       const absent = await this.#changeMembers(group, joining, true);
       void this.manager.share();
-      return absent;
+      return [...absent, ...staying];
     } finally {
       setTimeout(() => runInAction(() => this.#changes.delete(change)), LISTED_MS);
     }
