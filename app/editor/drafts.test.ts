@@ -26,6 +26,7 @@ function editor(files: MemoryFiles, text = '', isSaved = true, takesMs = 0) {
     },
     { isSaved },
   );
+  const names = { draft: 'text-1' };
   const encode = () => new TextEncoder().encode(document);
   const encodeBeside = async () => {
     const encoded = encode();
@@ -34,12 +35,12 @@ function editor(files: MemoryFiles, text = '', isSaved = true, takesMs = 0) {
   };
   keepDraft(lifetime, {
     files,
-    name: () => 'text-1',
+    name: () => names.draft,
     history,
     encode,
     ...(takesMs > 0 && { encodeBeside }),
   });
-  return { history, close: () => lifetime.end() };
+  return { history, names, close: () => lifetime.end() };
 }
 
 const textIn = (files: MemoryFiles) =>
@@ -87,6 +88,20 @@ test('what is changed while a long draft is written beside the page is kept, too
   expect(textIn(files)).toEqual(['abcd']);
   await pass(1000);
   expect(textIn(files)).toEqual(['abcd']);
+});
+
+test('a new document that was saved leaves no draft to the next new one', async () => {
+  const files = new MemoryFiles();
+  const { history, names } = editor(files);
+  history.do('a');
+  await pass(1000);
+  names.draft = 'text-7';
+  history.giveUp();
+  await pass(0);
+  expect(textIn(files)).toEqual([]);
+  history.do('ab');
+  await pass(1000);
+  expect([...files.stored.keys()]).toEqual(['drafts/text-7']);
 });
 
 test('nothing is kept of what is saved, undone or given up', async () => {

@@ -32,6 +32,8 @@ export function keepDraft(
   lifetime: Lifetime,
   { files, name, history, encode, encodeBeside }: KeptDraft,
 ): void {
+  /** Where there may be a draft: saving a new document gives it another name. */
+  let kept = draftPath(name());
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isBehind = false;
   let hasFailed = false;
@@ -43,6 +45,10 @@ export function keepDraft(
     isBehind = false;
     try {
       const path = draftPath(name());
+      if (kept !== path) {
+        await files.remove(kept);
+        kept = path;
+      }
       await (history.isChanged ? files.write(path, encoded ?? encode()) : files.remove(path));
       hasFailed = false;
     } catch (error) {
