@@ -13,29 +13,29 @@ export interface Made {
   told: readonly string[];
 }
 
-/** What a light keeps for its owner, and where people change it: page, tab and touch. */
+/** What a light keeps for its owner, and how people change it: "/tarnel DIY: button Red". */
 const keptThings: Record<string, readonly [of: (light: VirtualController) => unknown, by: RegExp]> =
   {
     'own effects': [
       ({ config }) =>
         [...config.ports.values()].map(({ lfx }) => [lfx.diy, lfx.diyGradientLfx.gradientColors]),
-      /DIY/,
+      /DIY: (button|slider)/,
     ],
     favorites: [
       ({ config, memory }) => [
         [...config.ports.values()].map(({ favLfxModeIds }) => favLfxModeIds),
         [...memory.favorites],
       ],
-      /favorite|Done|Remove|OK/i,
+      /: button .*(favorite effect|Done|Remove|OK|Delete|Save)/,
     ],
-    timers: [({ config }) => config.timingTasks, /timer/i],
+    timers: [({ config }) => config.timingTasks, /timer.*: (button|switch|slider|radio)/],
     triggers: [
       ({ config, memory }) => [config.triggers, config.triggerConfigs, memory.signals],
-      /trigger|signal/i,
+      /(trigger|signal|control|Triggers).*: (button|switch|slider|radio)/,
     ],
     scenes: [
       ({ memory }) => [[...memory.looks], memory.scenes, memory.playlists],
-      /scene|playlist|creative/i,
+      /(scene|playlist|Scenes|Playlist|Creative).*: button/,
     ],
     settings: [
       ({ config }) => [
@@ -44,7 +44,7 @@ const keptThings: Record<string, readonly [of: (light: VirtualController) => unk
         config.ledPanelLayout,
         [...config.ports.values()].map((port) => [port.colorChannelOrder, port.lightsDriverType]),
       ],
-      /settings|universal/i,
+      /(settings|universal|layout|calibration).*: (button|switch|slider|radio)/,
     ],
   };
 
@@ -85,7 +85,7 @@ export function keptWithoutAsking(
 ): string[] {
   const asked = made
     .filter(({ isMet }) => isMet)
-    .map(({ path, tab, touch }) => `${path} ${tab} ${touch}`);
+    .map(({ path, tab, touch }) => `${path} ${tab}: ${touch}`);
   return lights.flatMap((light, index) => {
     const now = keptBy(light);
     const earlier = before[index] as Kept;
@@ -104,6 +104,15 @@ export function keptWithoutAsking(
     return flaws;
   });
 }
+
+/** Plays what a tab is for, or shows which channel is asked for. */
+const PLAYS = /setLfxMode|setLfxLoopMode|playOwnEffect|detectLedColorChannel| get|readArt|syncTime/;
+
+/** What somebody has sent who only looked. */
+export const sentByLooking = (made: readonly Made[]): string[] =>
+  made.flatMap(({ touch, told }) =>
+    told.filter((each) => !PLAYS.test(each)).map((each) => `${touch}, and that was all: ${each}`),
+  );
 
 /** Where the page says otherwise than the light does, as far as both can be told without the app's help. */
 export function flawsOf(light: VirtualController, { controls }: Sight): string[] {

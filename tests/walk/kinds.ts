@@ -4,7 +4,8 @@ import type { VirtualController } from '../../virtual/controllers/VirtualControl
 type Make = (name: string) => VirtualController;
 
 interface Kind {
-  make: Make;
+  /** Those of a mesh stand in the virtual home, and have to be added by hand. */
+  make?: Make;
   /** Where it differs: a group may have lights of other kinds, too. */
   makeOther?: Make;
   /** Several phones can speak with it at once. */
@@ -45,6 +46,7 @@ export const kinds = {
   car: { make: (name) => models.carSet({ name }), makeOther: aStrip },
   usedCar: { make: usedCar, makeOther: aStrip },
   matrix: { make: (name) => models.voskerMatrix({ name }), isLan: true, canGroup: true },
+  mesh: { canGroup: true },
   node: { make: (name) => models.quilletNode({ name }), isLan: true },
 } satisfies Record<string, Kind>;
 

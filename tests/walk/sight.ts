@@ -44,6 +44,8 @@ export const look = (page: Page): Promise<Sight> =>
       textOf(element);
     const roleOf = (element: Element) => {
       const { type } = element as HTMLInputElement;
+      if (element.closest('nav, [role=navigation]') && !/^Turn o/.test(nameOf(element)))
+        return 'tab';
       return (
         element.getAttribute('role') ??
         (element.tagName === 'BUTTON' ? 'button' : type === 'range' ? 'slider' : type)

@@ -1,16 +1,17 @@
 import type { Page } from 'playwright-core';
 import { pause } from '../../app/base/waiting';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
-import { addFirst, lightHeading } from '../addingLights';
+import { addFirst, lightHeading, openAddPage } from '../addingLights';
 import { listenTo } from '../listenTo';
+import { makeGroup } from '../makeGroup';
 import type { AppOptions, OpenedApp } from '../startApp';
 import { touchable } from '../touchable';
-import { flawsOf, keptBy, keptWithoutAsking, type Made } from './flaws';
+import { flawsOf, keptBy, keptWithoutAsking, type Made, sentByLooking } from './flaws';
 import { type KindName, kindOf, kinds } from './kinds';
 import { BACK, type Control, look, type Sight, type Touch, touch, touchesOf } from './sight';
 
 const companies = ['alone', 'group', 'phone'] as const;
-const events = ['nothing', 'nothing', 'remote', 'away', 'lossy'] as const;
+const events = ['nothing', 'nothing', 'looking', 'remote', 'away', 'lossy'] as const;
 
 /** Who walks where. The same seed always gives the same. */
 export interface Walk {
@@ -18,7 +19,10 @@ export interface Walk {
   kind: KindName;
   /** One light, two that differ, or one and a second phone. */
   company: (typeof companies)[number];
-  /** What comes in between: a remote control, three seconds without power, every tenth packet lost. */
+  /**
+   * What comes in between: a remote control, three seconds without power, every tenth packet lost. Or people
+   * only look.
+   */
   event: (typeof events)[number];
   /** In place of random ones. */
   touches?: readonly Touch[];
@@ -56,6 +60,11 @@ export function walkOf(seed: number, wanted: Partial<Walk> = {}): Walk {
   return { seed, kind, company, event: oneOf(likely, chance(seed, 'event')), ...wanted };
 }
 
+/** Leads to another page or tab, which changes nothing. */
+const leads = ({ role, name }: Control, { path, isCovered }: Sight) =>
+  !isCovered &&
+  (role === 'tab' || (role === 'button' && (name === 'Settings' || path.endsWith('/settings'))));
+
 /** Neither ends the walk, nor needs something else, nor sends sounds for ever. */
 const LEFT_ALONE =
   /^dismiss$|^cancel$|^back|tutorial|reset|restore|restart|firmware|update|password|wi-?fi|network|hotspot|feedback|manual|(remove|delete) device|unbind|remove from|transfer|microphone|music player|computer|image|gif|video|photo|camera|rec$|record|export|share|install|create scene|art-net|operating mode|light type|layout/i;
@@ -69,11 +78,16 @@ const LOOK_EVERY_MS = 250;
  * The choice hangs on the words of the controls, not on their places, so that a page which shows a
  * little more or less than the last time doesn't lead elsewhere.
  */
-function choose({ seed }: Walk, step: number, home: string, sight: Sight): Touch | undefined {
+function choose(
+  { seed, event }: Walk,
+  step: number,
+  home: string,
+  sight: Sight,
+): Touch | undefined {
   const isAside = sight.isCovered || sight.path !== home;
-  const free = sight.controls.filter(
-    ({ role, name, isFree }) => isFree && name && role !== 'text' && !LEFT_ALONE.test(name),
-  );
+  const free = sight.controls
+    .filter(({ role, name, isFree }) => isFree && name && role !== 'text' && !LEFT_ALONE.test(name))
+    .filter((each) => event !== 'looking' || leads(each, sight));
   // Nobody stays for ever in a list or in the settings.
   if (isAside && (free.length === 0 || chance(seed, step, 'aside') < 0.3)) return BACK;
   // Many colors in a row shall not drown the rest.
@@ -172,24 +186,11 @@ async function walkAndCompare(
   made: Made[],
   note: (flaws: readonly string[]) => void,
 ): Promise<void> {
-  const { kind, company } = walk;
-  const { make, makeOther = make, isLan } = kindOf(kind);
-  const [left, right, bystander] = [make('Left'), makeOther('Right'), makeOther('Bystander')];
-  makeDifferent(right);
-  const lights = [left, right, bystander];
+  const { company } = walk;
   const isGroup = company === 'group';
-  const shown = isGroup ? [left, right] : [left];
-  const app = await openApp({
-    lights: async ({ lan, radio }) => {
-      for (const light of lights) {
-        if (isLan) await lan.plugIn(light);
-        else radio.place(light);
-      }
-      return lights;
-    },
-    ...(isGroup && { groups: { Both: shown } }),
-  });
+  const { app, lights } = await prepare(walk, openApp);
   const { page } = app;
+  const shown = lights.slice(0, isGroup ? 2 : 1);
   const open = () => openPageOf(page, isGroup ? 'Both' : 'Left', isGroup);
   const before = lights.map(keptBy);
   const { path: home } = await open();
@@ -206,6 +207,7 @@ async function walkAndCompare(
     }),
   );
   note(keptWithoutAsking(lights, before, made, shown));
+  if (walk.event === 'looking') note(sentByLooking(made));
   const last = await look(page);
   if (other && (await returnTo(home, other))) {
     note(await remaining(async () => compare(last, await look(other), 'other phone')));
@@ -215,6 +217,45 @@ async function walkAndCompare(
   await open();
   note(await remaining(async () => compare(last, await look(page), 'opened anew')));
   note(keptWithoutAsking(lights, then, [], shown).map((flaw) => `${flaw} by opening`));
+}
+
+async function prepare({ kind, company }: Walk, openApp: OpenApp) {
+  const { make, makeOther = make, isLan } = kindOf(kind);
+  if (!make || !makeOther) return prepareMesh(company, openApp);
+  const [left, right] = [make('Left'), makeOther('Right')];
+  makeDifferent(right);
+  const lights = [left, right, makeOther('Bystander')];
+  const app = await openApp({
+    lights: async ({ lan, radio }) => {
+      for (const light of lights) {
+        if (isLan) await lan.plugIn(light);
+        else radio.place(light);
+      }
+      return lights;
+    },
+    ...(company === 'group' && { groups: { Both: [left, right] } }),
+  });
+  return { app, lights };
+}
+
+async function prepareMesh(company: Walk['company'], openApp: OpenApp) {
+  const app = await openApp({ lights: () => [] });
+  const { page, home } = app;
+  const names = ['Left', 'Right'];
+  const lights = ['Terrace', 'Hedge'].flatMap(
+    (name) => home.radio.controllers.find((each) => each.name === name) ?? [],
+  );
+  for (const [index, light] of lights.entries()) {
+    const name = names[index] as string;
+    light.name = name;
+    if (index > 0) makeDifferent(light);
+    await openAddPage(page);
+    await page.getByRole('button', { name: new RegExp(`^${name}`) }).click();
+    await lightHeading(page, name).waitFor();
+    await app.reload();
+  }
+  if (company === 'group') await makeGroup(page, 'Both', names, 'QM177K');
+  return { app, lights };
 }
 
 async function openPageOf(page: Page, name: string, isGroup: boolean): Promise<Sight> {
@@ -251,12 +292,12 @@ async function touchAll(
 ): Promise<void> {
   const { seed, event, touches } = walk;
   const steps = touches?.length ?? STEPS;
-  const eventAt = Math.floor(chance(seed, 'eventAt') * steps);
+  // Often behind the last touch: then nothing that is sent later covers it up.
+  const eventAt = Math.min(steps - 1, Math.floor(2 * chance(seed, 'eventAt') * steps));
   let packets = 0;
   const loses = () => event === 'lossy' && ++packets % 10 === 0;
   for (const light of lights) light.loses = loses;
   for (let step = 0; step < steps; step += 1) {
-    if (step === eventAt) disturb(walk, lights[0] as VirtualController);
     const given = touches?.[step];
     const isOther = given ? given.startsWith(OTHER) : chance(seed, step, 'hand') < 0.4;
     const hand = (isOther && other) || page;
@@ -272,15 +313,20 @@ async function touchAll(
     const told = heard.flatMap(([name, news]) =>
       news().map(([command, ...args]) => `${name} ${command} ${args.slice(0, 12)}`),
     );
+    if (step === eventAt) disturb(walk, lights[0] as VirtualController);
     made.push({ touch: wanted, isMet, isOther: hand === other, path, tab, told });
   }
   for (const light of lights) light.loses = () => false;
 }
 
-function disturb({ event }: Walk, light: VirtualController): void {
+function disturb({ event, seed }: Walk, light: VirtualController): void {
   if (event === 'remote') {
-    for (const { lfx } of light.config.ports.values()) {
-      Object.assign(lfx, { speed: 4, brightness: 0.5, modeId: 5 });
+    const effect = { speed: 4, brightness: 0.5, modeId: 5 };
+    const color = { modeType: 'solidColor', modeId: 1, solidColor: 0xff00ff00 } as const;
+    const change = oneOf([effect, color, undefined], chance(seed, 'remote'));
+    for (const port of light.config.ports.values()) {
+      if (change) Object.assign(port.lfx, change);
+      else port.isLightOn = !port.isLightOn;
     }
   }
   if (event === 'away') {
