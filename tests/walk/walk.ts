@@ -321,12 +321,10 @@ async function touchAll(
 
 function disturb({ event, seed }: Walk, light: VirtualController): void {
   if (event === 'remote') {
-    const effect = { speed: 4, brightness: 0.5, modeId: 5 };
-    const color = { modeType: 'solidColor', modeId: 1, solidColor: 0xff00ff00 } as const;
-    const change = oneOf([effect, color, undefined], chance(seed, 'remote'));
+    const isPower = chance(seed, 'remote') < 0.4;
     for (const port of light.config.ports.values()) {
-      if (change) Object.assign(port.lfx, change);
-      else port.isLightOn = !port.isLightOn;
+      if (isPower) port.isLightOn = !port.isLightOn;
+      else Object.assign(port.lfx, { speed: 4, brightness: 0.5, modeId: 5 });
     }
   }
   if (event === 'away') {

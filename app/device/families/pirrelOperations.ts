@@ -29,7 +29,11 @@ export const pirrelOperations: OwnOperations = {
   ...common,
   setLfxMode: (context, modeType, modeId) => {
     const step = common.setLfxMode(context, modeType, modeId);
-    if (modeType === 'diy') return { ...step, command: 'playOwnEffect', args: [modeId] };
+    if (modeType === 'diy') {
+      // It goes on with its own colors, and tells by this number how.
+      const diy = { ...context.lights.lfx.diy, modeId };
+      return { ...step, command: 'playOwnEffect', args: [modeId], lfx: { ...step.lfx, diy } };
+    }
     if (modeType !== 'solidColorW') return step;
     // It shows its white as soon as it is told how bright.
     const whiteLightBrightness = context.lights.lfx.whiteLightBrightness || UNSET_WHITE;

@@ -1,7 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { expect, it } from 'vitest';
 import { MemoryDatabases } from '../../../tests/testPlatform';
-import { sennikLight } from '../../../virtual/controllers/models';
+import { pirrelLight, sennikLight } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { lightIdOf } from '../../store/deviceCode';
 import { LocalStore } from '../../store/LocalStore';
@@ -55,6 +55,14 @@ it('what a light doesn’t tell is given back to it alone, also after a start of
 
   const other = await start(databases, sennikLight());
   expect(other.lights.lfx.whiteLightBrightness).toBe(0.5);
+});
+
+it('how a lamp shows its own colors is kept as soon as it is chosen, for groups that begin with it', async () => {
+  const { controller, store } = await start(new MemoryDatabases(), pirrelLight({ model: 10 }));
+  await controller.operations.setLfxMode('diy', 4);
+  await expect
+    .poll(() => store.table(lightingTable).list())
+    .toMatchObject([{ customizedEffectCode: 4, effectCategory: 3 }]);
 });
 
 it('what a light is set to before that is read is not taken back', async () => {
