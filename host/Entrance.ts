@@ -32,8 +32,14 @@ export class Entrance {
   /** Connections whose key waits to be looked at. */
   readonly #waiting = new WeakSet<Socket>();
 
-  /** The key is always the same for one secret. */
-  constructor(secret: Uint8Array) {
+  readonly #isStored: (phone: string) => boolean;
+
+  /**
+   * The key is always the same for one secret. `isStored` tells the phones for which the app keeps
+   * something.
+   */
+  constructor(secret: Uint8Array, isStored: (phone: string) => boolean = () => false) {
+    this.#isStored = isStored;
     this.#derive = (use) => createHmac('sha256', secret).update(use).digest();
     this.key = Array.from(
       this.#derive('key').subarray(0, KEY_LENGTH),
@@ -106,7 +112,10 @@ export class Entrance {
     return isFromHere(request) || isSame(proof, this.#derive('proof').toString('base64url'));
   }
 
-  #passFor(request: IncomingMessage, phone = randomBytes(PHONE_BYTES).toString('hex')): string {
+  #passFor(
+    request: IncomingMessage,
+    phone = this.#earlierPhone(request) ?? randomBytes(PHONE_BYTES).toString('hex'),
+  ): string {
     const pass = `${nameFor(request, this.#passName)}=${phone}.${this.#sign(phone)}`;
     const secure = isEncrypted(request) ? '; Secure' : '';
     return `${pass}${secure}; Path=/; HttpOnly; SameSite=Lax; Max-Age=${YEAR_SECONDS}`;
@@ -119,6 +128,15 @@ export class Entrance {
       if (phone !== '' && isSame(signature, this.#sign(phone))) return phone;
     }
     return undefined;
+  }
+
+  /**
+   * Who has shown the key may have a pass of an earlier secret. It lets nobody in any more, but it still tells
+   * whose folder is theirs: nobody else knows its name.
+   */
+  #earlierPhone({ headers }: IncomingMessage): string | undefined {
+    const passes = headers.cookie?.matchAll(/\bphone-\w+=([\da-f]{20})\./g) ?? [];
+    return [...passes].map(([, phone = '']) => phone).find(this.#isStored);
   }
 
   #sign(phone: string): string {

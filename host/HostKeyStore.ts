@@ -8,6 +8,7 @@ import {
   randomUUID,
 } from 'node:crypto';
 import type { KeyStore, SealedText } from '../app/platform/KeyStore';
+import { logProblem, type TellProblem } from './logProblem';
 import { ownSecret } from './ownSecret';
 
 const ALGORITHM = 'aes-256-gcm';
@@ -27,8 +28,15 @@ export class HostKeyStore implements KeyStore {
   static async open(
     keyFile: string,
     signingKeys: Readonly<Record<string, string>>,
+    tellProblem: TellProblem = logProblem,
   ): Promise<HostKeyStore> {
-    return new HostKeyStore(await ownSecret(keyFile), signingKeys);
+    const key = await ownSecret(keyFile, (aside) =>
+      tellProblem(
+        `The key to what this phone keeps secret was damaged and is now ${aside}. ` +
+          'Without it, accounts and Wi-Fi passwords have to be typed anew',
+      ),
+    );
+    return new HostKeyStore(key, signingKeys);
   }
 
   async encrypt(plain: string): Promise<string> {

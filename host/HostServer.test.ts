@@ -435,6 +435,26 @@ test('other machines get nothing without the key, and are asked for it once', as
   ]);
 });
 
+test('a phone that shows the new key of a host that has lost its secret is the same phone', async () => {
+  const phoneIn = (answer: Response) =>
+    /=(\w+)\./.exec(answer.headers.get('set-cookie') ?? '')?.[1] ?? '';
+  const before = new Entrance(new Uint8Array(32));
+  const old = await serve(testPlatform(), 0, 'one', { address: '0.0.0.0', entrance: before });
+  const first = await fetch(`http://127.0.0.2:${old.port}/${before.key}`, { redirect: 'manual' });
+  const Cookie = first.headers.get('set-cookie')?.split(';')[0] ?? '';
+
+  const entrance = new Entrance(new Uint8Array(32).fill(1), (id) => id === phoneIn(first));
+  const { port } = await serve(testPlatform(), 0, 'one', { address: '0.0.0.0', entrance });
+  const ask = (path: string, cookie = Cookie) =>
+    fetch(`http://127.0.0.2:${port}${path}`, { headers: { Cookie: cookie }, redirect: 'manual' });
+  expect((await ask('/')).status).toBe(401);
+  expect(phoneIn(await ask(`/${entrance.key}`))).toBe(phoneIn(first));
+  // Nobody else becomes it, nor gets a folder of the host's own.
+  for (const other of ['phone-a=..', 'phone-a=earlier.x', Cookie.replace(/=../, '=00')]) {
+    expect(phoneIn(await ask(`/${entrance.key}`, other))).not.toBe(phoneIn(first));
+  }
+});
+
 test('whoever guesses keys keeps nobody out, and is slow', async () => {
   const entrance = new Entrance(new Uint8Array(32));
   const { port } = await serve(testPlatform(), 0, 'one', { address: '0.0.0.0', entrance });

@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs';
 import { access, mkdir, readdir, readFile, rename } from 'node:fs/promises';
 import { join } from 'node:path';
 import { newestWins } from '../app/base/newestWins';
@@ -42,6 +43,9 @@ export class Phones {
     this.#signingKeys = signingKeys;
   }
 
+  /** Whether something is stored for a phone. */
+  readonly know = (id: string): boolean => existsSync(join(this.#folder, id));
+
   readonly open = async (id: string, usedAppBefore: boolean): Promise<OpenPhone> => {
     const folder = join(this.#folder, id);
     if (usedAppBefore && !(await isThere(folder))) {
@@ -85,7 +89,7 @@ export class Phones {
       ...this.#shared,
       databases,
       files,
-      keyStore: await HostKeyStore.open(join(folder, place.key), this.#signingKeys),
+      keyStore: await HostKeyStore.open(join(folder, place.key), this.#signingKeys, tellProblem),
       preferences: await PreferencesFile.open(join(folder, place.preferences), tellProblem),
       problems,
     };

@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import type { FirmwareJobs } from '../app/device/link/firmware/FirmwareJobs';
 import { Entrance } from './Entrance';
 import { HostServer } from './HostServer';
+import { logProblem } from './logProblem';
 import { openPlatform } from './openPlatform';
 import { ownCertificate } from './ownCertificate';
 import { ownSecret } from './ownSecret';
@@ -42,7 +43,12 @@ export async function startHost(options: HostOptions): Promise<RunningHost> {
   try {
     const isLocal = ['127.0.0.1', '::1', 'localhost'].includes(options.address);
     const inside = (name: string) => join(options.dataFolder, name);
-    const entrance = new Entrance(await ownSecret(inside('entrance.key')));
+    const secret = await ownSecret(inside('entrance.key'), (aside) =>
+      logProblem(
+        `The app's key was damaged and is now ${aside}. Other phones need the new one, and then find all as it was`,
+      ),
+    );
+    const entrance = new Entrance(secret, opened.phones.know);
     const server = await HostServer.start({
       ...options,
       certificate: isLocal ? undefined : await ownCertificate(inside('certificate.pem')),
