@@ -1,6 +1,9 @@
+import { logError } from '../base/log';
 import { ReleaseLightsService } from '../cloud/account/settings/releaseLights';
+import { ShareNetworkService } from '../cloud/account/settings/shareNetwork';
 import { CloudClientService } from '../cloud/CloudClient';
 import { HomeApi } from '../cloud/HomeApi';
+import { DeviceManagerService } from '../device/discovery/DeviceManager';
 import { DeviceControllers, DeviceControllersService } from '../device/session/DeviceControllers';
 import {
   storedClockOffsets,
@@ -16,7 +19,7 @@ import type { AppModule } from '../shell/AppModule';
 import { PlatformService } from '../shell/platform';
 import { LocalStoreService } from '../store/LocalStore';
 import { followOthers } from './followOthers';
-import { MeshService, meshIn } from './mesh/meshService';
+import { isOfMesh, MeshService, meshIn } from './mesh/meshService';
 import { tellOfMissedChange } from './tellOfMissedChange';
 import { transports } from './transports';
 
@@ -31,6 +34,15 @@ export const lightModule: AppModule = {
     services.register(ReleaseLightsService, () => async () => {
       const { releaseLights } = await loadReleaseLights();
       return () => releaseLights(services);
+    });
+    services.register(ShareNetworkService, () => async () => {
+      const lights = services.get(DeviceManagerService).stored();
+      if (!lights.some(({ model }) => isOfMesh(model))) return;
+      try {
+        await (await services.get(MeshService)()).manager.share();
+      } catch (error) {
+        logError('ShareNetwork', error);
+      }
     });
     services.register(KeptLightingService, () => keptLightingIn(services.get(LocalStoreService)));
     services.register(SceneLightInfoService, () => new SceneLightInfoStore());

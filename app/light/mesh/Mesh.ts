@@ -40,7 +40,7 @@ export class Mesh {
   readonly #links: MeshLinks;
   readonly #isCutOff: () => boolean;
   /** Who joins groups or leaves them just now: the user's lists say so only afterwards. */
-  readonly #changes = observable.set<MemberChange>([], { deep: false });
+  readonly #changes = observable.map<object, MemberChange>([], { deep: false });
 
   constructor(manager: MeshManager, links: MeshLinks, isCutOff: () => boolean) {
     this.manager = manager;
@@ -62,19 +62,20 @@ export class Mesh {
   ): Promise<Device[]> {
     if (this.manager.groupAddress(uuid) === undefined) await this.manager.addGroup(uuid);
     const group = this.manager.groupAddress(uuid) as number;
-    const [ofJoining, ofLeaving] = [joining, leaving].map((lights) =>
-      lights.map(({ code }) => code),
-    );
-    const change = { group, joining: ofJoining ?? [], leaving: ofLeaving ?? [] };
-    runInAction(() => this.#changes.add(change));
-    try {
-      const staying = await this.#changeMembers(group, leaving, false);
-      const absent = await this.#changeMembers(group, joining, true);
-      void this.manager.share();
-      return [...absent, ...staying];
-    } finally {
-      setTimeout(() => runInAction(() => this.#changes.delete(change)), LISTED_MS);
-    }
+    const codesOf = (lights: readonly Device[]) => lights.map(({ code }) => code);
+    // Known by the list that this call was given.
+    const note = (change: MemberChange) => runInAction(() => this.#changes.set(joining, change));
+    note({ group, joining: codesOf(joining), leaving: codesOf(leaving) });
+    const missed = [
+      ...(await this.#changeMembers(group, leaving, false)),
+      ...(await this.#changeMembers(group, joining, true)),
+    ];
+    const isTold = (light: Device) => !missed.includes(light);
+    const told = { joining: joining.filter(isTold), leaving: leaving.filter(isTold) };
+    note({ group, joining: codesOf(told.joining), leaving: codesOf(told.leaving) });
+    setTimeout(() => runInAction(() => this.#changes.delete(joining)), LISTED_MS);
+    void this.manager.share();
+    return missed;
   }
 
   /** Where a light is to hear groups, of which the user's lists have these for it. Observable. */
@@ -90,7 +91,7 @@ export class Mesh {
       ...listed.flatMap((uuid) => manager.groupAddress(uuid) ?? []),
       ...(node ? heardGroups(node).filter(isNew) : []),
     ]);
-    for (const { group, joining, leaving } of this.#changes) {
+    for (const { group, joining, leaving } of this.#changes.values()) {
       if (joining.includes(code)) groups.add(group);
       if (leaving.includes(code)) groups.delete(group);
     }

@@ -354,7 +354,7 @@ export class HomeLife {
       leaving: devicesOf([...before].filter((light) => !wanted.has(light))),
     });
     const codes = absent.map(({ code }) => code);
-    const joined = [...wanted].filter(({ code }) => !codes.includes(code));
+    const joined = [...wanted].filter((light) => before.has(light) || !codes.includes(light.code));
     if (joined.length > 0)
       this.groups.set(id, new Set(joined.filter((light) => this.lights.has(light))));
     return `${id}: ${joined.map(({ name }) => name)}, without ${codes.length}`;

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { pause } from '../../../base/waiting';
 import { showInfoToast } from '../../../common/notice/toasts';
 import { NavigatorService } from '../../../shell/Navigator';
 import { PageStackModel } from '../../../shell/pages/PageStackModel';
@@ -8,8 +9,10 @@ import { services } from '../../../shell/services';
 import { AccountApiService } from '../../AccountApi';
 import { AccountStoreService } from '../../AccountStore';
 import { connectedApp, EMAIL, PASSWORD } from '../../cloudFixture';
-import { deleteAccount } from './leaveAccount';
+import { type HomeAccount, HomeAccountService } from '../../HomeAccount';
+import { deleteAccount, signOut } from './leaveAccount';
 import { ReleaseLightsService } from './releaseLights';
+import { ShareNetworkService } from './shareNetwork';
 
 vi.mock('../../../common/dialog/showConfirmDialog', () => ({
   showConfirmDialog: async () => true,
@@ -42,4 +45,24 @@ test('only who has deleted the account sets its lights free, not who is merely s
   expect(cloud.accounts.size).toBe(0);
   expect(releaseLights).toHaveBeenCalledOnce();
   expect(showInfoToast).toHaveBeenLastCalledWith(expect.stringContaining('Shelf'));
+});
+
+test('who signs out has the account hear of the mesh network first', async () => {
+  const { cloud, account, api } = await connectedApp();
+  let heardFrom: string | undefined;
+  services.register(AccountApiService, () => api);
+  services.register(AccountStoreService, () => account);
+  services.register(NavigatorService, () => new PageStackModel(emptyRoutes(homePage)));
+  const home = { sync: async () => undefined } as unknown as HomeAccount;
+  services.register(HomeAccountService, () => home);
+  services.register(ShareNetworkService, () => async () => {
+    await pause(20);
+    heardFrom = account.signedInUid;
+  });
+  cloud.addAccount(EMAIL, PASSWORD);
+  await api.signIn(EMAIL, PASSWORD);
+  const uid = account.signedInUid;
+  await signOut();
+  expect(heardFrom).toBe(uid);
+  expect(account.user).toBeUndefined();
 });

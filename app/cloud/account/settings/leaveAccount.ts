@@ -12,6 +12,7 @@ import { AccountStoreService } from '../../AccountStore';
 import { CloudCode, type CloudResponse, unwrapCloudResult } from '../../CloudResponse';
 import { HomeAccountService } from '../../HomeAccount';
 import { ReleaseLightsService } from './releaseLights';
+import { ShareNetworkService } from './shareNetwork';
 
 export async function signOut(): Promise<void> {
   const confirmed = await showConfirmDialog({
@@ -26,6 +27,7 @@ export async function signOut(): Promise<void> {
     async () => {
       // The account's devices leave the phone: now is the time to tell it of the last changes.
       await home.sync().catch((error: unknown) => logError('HomeAccount', error));
+      await services.get(ShareNetworkService)();
       assureLeft(await services.get(AccountApiService).signOut());
     },
     { text: messages.loggingOut, failure: messages.failedToRequest },
