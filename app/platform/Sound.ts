@@ -38,6 +38,11 @@ export type PlaybackEvent = 'started' | 'paused' | 'completed';
 export interface Playback {
   readonly positionMs: number;
   /**
+   * Called within the tap of somebody who wants to hear something: some browsers take no later wish, and a
+   * file may need longer until it can be played.
+   */
+  claim(): void;
+  /**
    * Resolves with the length of the file, as soon as it can be played. Rejects when it can't, or
    * with the reason of the signal.
    */

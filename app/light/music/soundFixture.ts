@@ -43,6 +43,11 @@ export class SilentPlayback implements Playback {
   readonly loaded: string[] = [];
   positionMs = 0;
   isLooping = false;
+  isClaimed = false;
+
+  claim(): void {
+    this.isClaimed = true;
+  }
 
   async load(file: Blob, signal: AbortSignal): Promise<number> {
     const text = await file.text();

@@ -30,6 +30,12 @@ export class ElementPlayback implements Playback {
     return this.#element.currentTime * 1000;
   }
 
+  claim(): void {
+    this.#graph();
+    // What plays has been allowed already.
+    if (this.#element.paused) this.#element.load();
+  }
+
   async load(file: Blob, signal: AbortSignal): Promise<number> {
     this.#forget();
     this.#address = URL.createObjectURL(file);

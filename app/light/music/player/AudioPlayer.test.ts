@@ -59,6 +59,12 @@ test('of tracks that are chosen quickly, only the last one plays', async () => {
   expect(player.isPlaying).toBe(true);
 });
 
+test('a phone that lets only taps begin a sound hears of it within the tap', async () => {
+  const { player, playback } = await open();
+  void player.playAt(1);
+  expect(playback.isClaimed).toBe(true);
+});
+
 test('who stops before the first sound comes hears none', async () => {
   const { player, playback } = await open();
   let isStarting = false;

@@ -64,8 +64,10 @@ export class AudioPlayer {
   async play(): Promise<void> {
     if (this.isPlaying) return;
     this.isWanted = true;
+    const isLoaded = this.state !== 'idle' && this.state !== 'loading';
+    if (isLoaded) return this.#start();
+    this.#playback.claim();
     if (this.state === 'idle') await this.#load();
-    else if (this.state !== 'loading') await this.#start();
   }
 
   pause(): void {
@@ -113,6 +115,7 @@ export class AudioPlayer {
   async #goTo(index: number, autoplay = true): Promise<void> {
     this.playlist = { ...this.playlist, index };
     this.isWanted = autoplay;
+    if (autoplay) this.#playback.claim();
     await this.#load();
   }
 
