@@ -1,5 +1,6 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig, type Plugin, type Rolldown } from 'vite';
+import { forOldPhones } from './scripts/structure/browsers.mjs';
 
 /** Shows the shared components at /gallery while the app is developed; they aren't built into it. */
 const gallery: Plugin = {
@@ -68,7 +69,7 @@ const workersRunOnce: Plugin = {
 };
 
 export default defineConfig({
-  plugins: [react(), gallery, introAlone, launchFirst],
+  plugins: [react(), gallery, introAlone, launchFirst, forOldPhones],
   build: {
     // The styles need these as well; what the code may call, `npm run check` knows.
     target: ['safari16.4', 'chrome111', 'firefox125'],
@@ -99,7 +100,7 @@ export default defineConfig({
   // So that what few jobs need, such as unpacking videos, is fetched when one needs it.
   worker: {
     format: 'es',
-    plugins: () => [workersRunOnce],
+    plugins: () => [workersRunOnce, forOldPhones],
     rolldownOptions: {
       output: { codeSplitting: { groups: [{ name: besideEntry, debugName: 'atWork' }] } },
     },

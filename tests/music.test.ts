@@ -148,7 +148,7 @@ test('people make up what a light does with music, once it knows how its pixels 
 test('whoever keeps the microphone from the app is told what helps', async () => {
   const { page } = await openLight(tarnelStrip({ name: 'Shelf' }));
   await page.evaluate(() => {
-    navigator.mediaDevices.getUserMedia = async () => {
+    MediaDevices.prototype.getUserMedia = async () => {
       throw new DOMException('', 'NotAllowedError');
     };
   });
