@@ -17,6 +17,10 @@ export const mesh = {
     `${names} couldn’t be reached. Reset the light before somebody else uses it.`,
   meshKeysLost:
     'The keys of your mesh lights can’t be read any more. Put back a copy of the app’s data folder, or reset the lights and add them again.',
+  openRemoteControl: 'Open remote',
+  remoteForgetsLight: 'Choose it for your remote control again',
+  remoteForgetsLightHint: (name: string) =>
+    `${name} has joined the mesh anew. If a zone button switched it before, it no longer does.`,
   goodToKnow: 'Good to know',
   noMeshLights: 'No lights in your mesh network',
   noMeshLightsHint: 'Add one first, and its zone can switch it.',

@@ -5,6 +5,7 @@ import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { DeviceConnectionException } from '../../device/command/DeviceExceptions';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { searchForDevices } from '../../device/discovery/searchForDevices';
+import type { Device } from '../../device/records/Device';
 import { type ConnectTargetOptions, connect } from '../../device/session/connect';
 import type { SessionStart } from '../../device/session/DeviceController';
 import { type DeviceTarget, leaderOf, listenersOf } from '../../device/session/DeviceTarget';
@@ -73,18 +74,23 @@ export async function connectLight(
     whenConnected();
     return true;
   });
-  if (!isConnected && isNew && isOfMesh(model)) {
-    letGo(target).catch((error) => logWarn('connectLight', error));
+  if (isOfMesh(model) && target.kind === 'single') {
+    const { device } = target.controller;
+    const next = isConnected ? lookAfterRemote(device) : isNew && letGo(device);
+    if (next) next.catch((error) => logWarn('connectLight', error));
   }
   return isConnected;
 }
 
 /** Nobody else could use a light that had joined the mesh by the time when its user gave up. */
-async function letGo(target: DeviceTarget): Promise<void> {
-  if (target.kind === 'group') return;
-  const { device } = target.controller;
+async function letGo(device: Device): Promise<void> {
   const mesh = await services.get(MeshService)();
   if (!(await mesh.letGo(device))) showInfoToast(messages.notToldToLeaveMesh(device.name));
+}
+
+async function lookAfterRemote(device: Device): Promise<void> {
+  const { offerRemote } = await import('./offerRemote');
+  await offerRemote(device, (remote) => connectLight(remote, 'open'));
 }
 
 /** Tries for as long as the user wants to. False when they give up what could be had. */

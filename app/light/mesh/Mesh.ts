@@ -117,6 +117,11 @@ export class Mesh {
     return nodeOf(this.manager.network, code)?.address;
   }
 
+  /** Whether a light has got another address since this was asked last. */
+  hasMoved(code: string): boolean {
+    return this.#links.moved.delete(code);
+  }
+
   /**
    * Gives a remote control addresses of its own for the lights that it adds by itself. Unless it has used them up, they
    * are what is left of those that it had before: it may have forgotten them, or never tell that it has them.

@@ -75,6 +75,8 @@ export class MeshLinks {
   /** Lights join the network and leave it one after the other. */
   readonly #admitting = new Mutex();
   readonly #leaving = new Set<string>();
+  /** Lights, by their codes, that have got another address than they had. Remote controls know only the old one. */
+  readonly moved = new Set<string>();
   #shared: { link: MeshLink; users: number } | undefined;
   #closing: ReturnType<typeof setTimeout> | undefined;
 
@@ -274,7 +276,9 @@ export class MeshLinks {
       if (link.isOutside) {
         const secret = makersSecret();
         if (!secret) throw new MakersSecretMissingException();
+        const hadPlace = nodeOf(manager.network, code) ?? manager.kept.removed[code.toUpperCase()];
         await addNode(manager, link.bearer, { code, model: model.identifier }, secret);
+        if (hadPlace !== undefined) this.moved.add(code);
       }
     } finally {
       await release();
@@ -294,6 +298,8 @@ export class MeshLinks {
     const place = told ?? (await askPlace(this.#around, device, addressOf(device), stepMs));
     const rival = nodeAt(manager.network, place.address);
     if (!rival || isSameUuid(rival.uuid, device.code)) {
+      const before = nodeOf(manager.network, device.code)?.address;
+      if (before !== undefined && before !== place.address) this.moved.add(device.code);
       await manager.change((kept) => withRecalled(kept, place));
       return;
     }

@@ -83,6 +83,8 @@ it('a light that was removed without power comes back, whether it was reset or n
     if (isReset) house.mesh.nodeOf(light)?.forget();
     await dim(app, light, isReset ? 0.7 : 0.2);
     expect(addressOf(light) === before).toBe(!isReset);
+    // Buttons of a remote control that switched it then have to learn the new address.
+    expect(app.links.moved.delete(light.code)).toBe(isReset);
     expect(addressOf(light)).not.toBe(addressOf(other));
   }
   // Somebody has held its button, and the app doesn't know.
