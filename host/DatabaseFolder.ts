@@ -1,15 +1,18 @@
-import { constants } from 'node:fs';
-import { access, readdir, rename } from 'node:fs/promises';
+import { constants, readFileSync, statSync } from 'node:fs';
+import { access, copyFile, readdir, rename, rm, stat } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Database, DatabaseOpener } from '../app/platform/Database';
 import { expectMissing } from './expectMissing';
-import type { TellProblem } from './logProblem';
+import { logProblem, type TellProblem } from './logProblem';
 import { rescueRows } from './rescueRows';
 import { isDamage, SqliteDatabase } from './SqliteDatabase';
-import { keepFromOthers, OWNER_ENTERS, putAside, UNFINISHED } from './writeWhole';
+import { keepFromOthers, OWNER_ENTERS, putAside, UNFINISHED, writeWhole } from './writeWhole';
 
 /** What SQLite itself keeps beside a file. */
 const COMPANIONS = ['-wal', '-shm', '-journal'];
+
+/** Ends the name of the last whole copy of a file. */
+const COPY = '.copy';
 
 const isDatabaseName = (name: string) => /^\w[\w.-]*$/.test(name);
 
@@ -56,6 +59,8 @@ export class DatabaseFolder implements DatabaseOpener {
   }
 
   async #damageOf(name: string): Promise<unknown> {
+    // Its log would be lost if SQLite opened it.
+    if ((await stat(join(this.#folder, name))).size === 0) return 'it is empty';
     try {
       (await this.#openFile(name)).check();
       return undefined;
@@ -67,10 +72,30 @@ export class DatabaseFolder implements DatabaseOpener {
     }
   }
 
+  /** What is stored then has a copy, which is there as soon as nothing is being written any more. */
   close(): void {
-    for (const database of this.#open.values()) database.close();
+    for (const [name, database] of this.#open) {
+      try {
+        database.check();
+        database.close();
+        keepCopy(join(this.#folder, name));
+      } catch (error) {
+        logProblem(`${name} has no new copy`, error);
+        database.close();
+      }
+    }
     this.#open.clear();
   }
+}
+
+/** Reads at once, before somebody opens the file again. */
+function keepCopy(path: string): void {
+  const copy = path + COPY;
+  const copied = statSync(copy, { throwIfNoEntry: false });
+  if (copied && copied.mtimeMs > statSync(path).mtimeMs) return;
+  writeWhole(copy, readFileSync(path)).catch((error) =>
+    logProblem(`${path} has no new copy`, error),
+  );
 }
 
 async function replaceDamaged(
@@ -79,11 +104,45 @@ async function replaceDamaged(
   tellProblem: TellProblem,
 ): Promise<void> {
   const rescued = path + UNFINISHED;
-  const part = (await rescueRows(path, rescued)) ? 'Some' : 'All';
+  const isEmpty = (await stat(path)).size === 0;
+  const hasRows = !isEmpty && (await rescueRows(path, rescued));
+  const copiedAt = hasRows ? undefined : await restoreCopy(path + COPY, rescued);
   const aside = await putAside(path);
   for (const companion of COMPANIONS) {
-    await rename(path + companion, aside + companion).catch(() => undefined);
+    await isMoved(path + companion, aside + companion);
   }
-  await rename(rescued, path);
-  tellProblem(`${part} of what was stored may be lost. Its damaged file is now ${aside}`, damage);
+  // It has what was damaged, but not the latest: its owner may want to have it instead.
+  const hasOlder = hasRows && (await isMoved(path + COPY, aside + COPY));
+  await rename(rescued, path).catch(expectMissing);
+  const left = hasRows ? 'Some' : 'All';
+  const loss = copiedAt
+    ? `What was stored is again as it was on ${copiedAt}`
+    : `${left} of what was stored may be lost`;
+  const older = hasOlder ? ', with an older copy beside it' : '';
+  tellProblem(`${loss}. Its damaged file is now ${aside}${older}`, damage);
+}
+
+const isMoved = (from: string, to: string) =>
+  rename(from, to).then(
+    () => true,
+    () => false,
+  );
+
+/** Gives when it was made, if there is one that is whole. */
+async function restoreCopy(copy: string, target: string): Promise<string | undefined> {
+  const found = await stat(copy).catch(expectMissing);
+  if (!found) return undefined;
+  await copyFile(copy, target);
+  try {
+    const database = new SqliteDatabase(target);
+    try {
+      database.check();
+    } finally {
+      database.close();
+    }
+  } catch {
+    await rm(target);
+    return undefined;
+  }
+  return found.mtime.toLocaleString('en', { dateStyle: 'long', timeStyle: 'short' });
 }

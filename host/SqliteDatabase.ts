@@ -1,4 +1,4 @@
-import { mkdirSync, rmSync } from 'node:fs';
+import { mkdirSync, rmSync, statSync } from 'node:fs';
 import { open } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import sqlite from 'node-sqlite3-wasm';
@@ -47,6 +47,8 @@ export class SqliteDatabase implements Database {
       this.#file.exec('PRAGMA synchronous = NORMAL');
     } catch (error) {
       this.#file.close();
+      // On a full disk. Later, an empty file would look as if something were lost.
+      if (path !== undefined && statSync(path).size === 0) rmSync(path);
       throw error;
     }
   }

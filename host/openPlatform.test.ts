@@ -180,6 +180,7 @@ test.each([
 ])('a database that is %s is put aside, and what is whole in it stays', async (_, kept, damage) => {
   const folder = await temporaryFolder(onTestFinished);
   const file = await storeNetworks(folder);
+  await rm(`${file}.copy`);
   await writeFile(file, damage(await readFile(file)));
 
   const platform = await openPhone(folder);
@@ -190,6 +191,28 @@ test.each([
   expect(rows).toEqual(rows.map(({ id }) => ({ id, ...network })));
   await table.insert(network);
   expect(await table.list()).toHaveLength(rows.length + 1);
+});
+
+test('a database that was emptied is told, and is again as the app left it last', async () => {
+  const folder = await temporaryFolder(onTestFinished);
+  const file = await storeNetworks(folder);
+  for (const [hasCopy, told] of [
+    [true, 'What was stored is again as it was on'],
+    [false, 'All of what was stored may be lost'],
+  ] as const) {
+    await writeFile(file, '');
+    // What was written last may still be in its log.
+    await writeFile(`${file}-wal`, 'log');
+    if (!hasCopy) await writeFile(`${file}.copy`, 'broken');
+    const { openPhone, close } = await open(folder);
+    const { problems, databases } = await openPhone();
+    expect(problems).toEqual([expect.stringContaining(told)]);
+    const [, aside = ''] = / (\S+\.broken-\d+)/.exec(problems[0] ?? '') ?? [];
+    expect(await readFile(`${aside}-wal`, 'utf8')).toBe('log');
+    const table = new LocalStore(databases).table(wifiTable);
+    expect(await table.list()).toHaveLength(hasCopy ? 20 : 0);
+    await close();
+  }
 });
 
 test('a database that only can not be opened now keeps its place', async () => {
