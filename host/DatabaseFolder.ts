@@ -1,6 +1,6 @@
 import { constants, readFileSync, statSync } from 'node:fs';
 import { access, copyFile, readdir, rename, rm, stat } from 'node:fs/promises';
-import { join } from 'node:path';
+import { basename, dirname, join } from 'node:path';
 import type { Database, DatabaseOpener } from '../app/platform/Database';
 import { expectMissing } from './expectMissing';
 import { logProblem, type TellProblem } from './logProblem';
@@ -119,7 +119,8 @@ async function replaceDamaged(
     ? `What was stored is again as it was on ${copiedAt}`
     : `${left} of what was stored may be lost`;
   const older = hasOlder ? ', with an older copy beside it' : '';
-  tellProblem(`${loss}. Its damaged file is now ${aside}${older}`, damage);
+  const [name, place] = [basename(aside), dirname(aside)];
+  tellProblem(`${loss}. Its damaged file is now ${name}${older}`, `${damage}, in ${place}`);
 }
 
 const isMoved = (from: string, to: string) =>

@@ -7,6 +7,7 @@ import {
   randomBytes,
   randomUUID,
 } from 'node:crypto';
+import { basename, dirname } from 'node:path';
 import type { KeyStore, SealedText } from '../app/platform/KeyStore';
 import { logProblem, type TellProblem } from './logProblem';
 import { ownSecret } from './ownSecret';
@@ -32,8 +33,9 @@ export class HostKeyStore implements KeyStore {
   ): Promise<HostKeyStore> {
     const key = await ownSecret(keyFile, (aside) =>
       tellProblem(
-        `The key to what this phone keeps secret was damaged and is now ${aside}. ` +
+        `The key to what this phone keeps secret was damaged and is now ${basename(aside)}. ` +
           'Without it, accounts and Wi-Fi passwords have to be typed anew',
+        `in ${dirname(aside)}`,
       ),
     );
     return new HostKeyStore(key, signingKeys);

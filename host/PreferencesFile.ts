@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises';
+import { basename, dirname } from 'node:path';
 import { newestWins } from '../app/base/newestWins';
 import type { PreferencesStore, PreferenceValue } from '../app/platform/PreferencesStore';
 import { expectMissing } from './expectMissing';
@@ -27,7 +28,11 @@ export class PreferencesFile implements PreferencesStore {
       return new PreferencesFile(path, parse(text));
     } catch (error) {
       const aside = await putAside(path);
-      tellProblem(`The stored preferences could not be read and are now in ${aside}`, error);
+      const [name, place] = [basename(aside), dirname(aside)];
+      tellProblem(
+        `The stored preferences could not be read and are now in ${name}`,
+        `${error}, in ${place}`,
+      );
       return new PreferencesFile(path, {});
     }
   }

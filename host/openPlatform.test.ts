@@ -1,7 +1,7 @@
 import { spawnSync } from 'node:child_process';
 import { randomBytes } from 'node:crypto';
 import { mkdir, readdir, readFile, rename, rm, stat, symlink, writeFile } from 'node:fs/promises';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { LocalStore } from '../app/store/LocalStore';
 import { wifiTable } from '../app/store/tables/devices';
@@ -208,7 +208,7 @@ test('a database that was emptied is told, and is again as the app left it last'
     const { problems, databases } = await openPhone();
     expect(problems).toEqual([expect.stringContaining(told)]);
     const [, aside = ''] = / (\S+\.broken-\d+)/.exec(problems[0] ?? '') ?? [];
-    expect(await readFile(`${aside}-wal`, 'utf8')).toBe('log');
+    expect(await readFile(join(dirname(file), `${aside}-wal`), 'utf8')).toBe('log');
     const table = new LocalStore(databases).table(wifiTable);
     expect(await table.list()).toHaveLength(hasCopy ? 20 : 0);
     await close();
