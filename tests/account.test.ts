@@ -117,7 +117,8 @@ test('a forgotten password is replaced with an e-mailed code, also when the clou
   await press(page, 'Next');
 
   await beAt(page, 'Reset Password');
-  await fill(page, 'Enter new password', `${NEW_PASSWORD} ü`);
+  // Who types looks at the keys: what was left out is still told when they look up.
+  await page.getByLabel('Enter new password', { exact: true }).last().pressSequentially('Düsk');
   await see(page, 'The password can consist of');
   await fill(page, 'Enter new password', NEW_PASSWORD);
   await fill(page, 'Enter new password again', PASSWORD);

@@ -267,7 +267,7 @@ export class HomeAccount {
    */
   async followUser(): Promise<void> {
     const { user } = this.#account;
-    if (this.#areSomebodyElses) {
+    if (this.areSomebodyElses) {
       this.#hasMarkedNews = false;
       // Until its turn comes, the last answer may still give things their places.
       await this.#lists.putAway((id, unsynced) => !user && (unsynced || this.#news.isMoved(id)));
@@ -277,7 +277,7 @@ export class HomeAccount {
   }
 
   /** The lists belong to an account that isn't signed in. */
-  get #areSomebodyElses(): boolean {
+  get areSomebodyElses(): boolean {
     const { user, signedInUid } = this.#account;
     const owner = this.#owner.get();
     // The account that was signed in may have got them all the same: only its answer is missing.

@@ -16,6 +16,7 @@ import { accountRoutes } from './account/accountRoutes';
 import { connectedApp, EMAIL, PASSWORD } from './cloudFixture';
 import { cloudModule } from './cloudModule';
 import { HomeAccountService } from './HomeAccount';
+import { noAccount } from './pages';
 
 async function start(platform = testPlatform()) {
   const services = new Services();
@@ -51,6 +52,31 @@ test('a user whom the cloud no longer knows is asked again, and his devices are 
   expect(account.user).toBeUndefined();
   expect(navigator.currentPath).toBe('/auth/signIn');
   await expect.poll(() => services.get(DeviceRepositoryService).devices).toEqual([]);
+});
+
+test('after a session has ended, its user goes on where they were, and anybody else begins at home', async () => {
+  const { cloud, platform } = await connectedApp();
+  const { services, navigator, account } = await start(platform);
+  const [api, home] = [services.get(AccountApiService), services.get(HomeAccountService)];
+  cloud.addAccount(EMAIL, PASSWORD);
+  cloud.addAccount('grace@example.com', PASSWORD);
+  await api.signIn(EMAIL, PASSWORD);
+  await home.sync();
+  navigator.popToHome();
+  // A page that says something of the first user's home.
+  void navigator.open(noAccount);
+
+  for (const [email, path] of [
+    [EMAIL, noAccount.path],
+    ['grace@example.com', '/home'],
+  ] as const) {
+    for (const { sessions } of cloud.accounts.values()) sessions.length = 0;
+    await home.sync();
+    expect([account.user, navigator.currentPath]).toEqual([undefined, '/auth/signIn']);
+    await api.signIn(email, PASSWORD);
+    navigator.popWhile((each) => each === '/auth/signIn');
+    expect(navigator.currentPath).toBe(path);
+  }
 });
 
 test('what another phone tells the account is fetched at once, but not with every word of it', async () => {

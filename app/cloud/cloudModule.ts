@@ -68,6 +68,9 @@ export const cloudModule: AppModule = {
     otherPhones?.onChanged((id) => void (id === account.signedInUid && exchange()));
     const followUser = () => services.get(HomeAccountService).followUser();
     account.onEvent(() => {
+      const isNewcomer = account.user && services.get(HomeAccountService).areSomebodyElses;
+      // Whoever was here before has left pages open, with lights that are theirs.
+      if (isNewcomer) services.get(NavigatorService).popToHome();
       followUser().catch((error: unknown) => logError('HomeAccount', error));
     });
     startUsageLog(services).catch((error: unknown) => logError('UsageLog', error));

@@ -5,17 +5,18 @@ import { passwordCharactersOf } from './checks';
 
 /**
  * Takes only the characters that the cloud allows in passwords, and says so when one was left out:
- * nobody shall set a password other than the one he typed.
+ * nobody shall set a password other than the one they typed. Who types looks at the keys, so it
+ * stays until the field is empty again.
  */
-export function AccountPasswordField({ onChange, ...field }: PasswordFieldProps) {
+export function AccountPasswordField({ onChange, error, ...field }: PasswordFieldProps) {
   const [wasRefused, setRefused] = useState(false);
   return (
     <PasswordField
       {...field}
-      {...(wasRefused && { error: messages.passwordAllowedCharacters.trim() })}
+      error={error ?? (wasRefused ? messages.passwordAllowedCharacters.trim() : undefined)}
       onChange={(text) => {
         const accepted = passwordCharactersOf(text);
-        setRefused(accepted !== text);
+        setRefused(accepted !== text || (wasRefused && text !== ''));
         onChange(accepted);
       }}
     />

@@ -119,3 +119,20 @@ test('who can’t be told to leave a group of the mesh stays in it, unless the u
   expect(members()).toEqual([shelf, desk]);
   expect(told).toEqual([[window], []]);
 });
+
+test('a group that another phone deletes while it is edited only comes back as a new one', async () => {
+  const { parts, shelf, desk, window } = await open();
+  const group = await parts.groupRepository.save({
+    name: 'Room',
+    model: 78,
+    deviceCodes: [shelf, desk],
+  });
+  const edited = new GroupEditModel(parts, group);
+  edited.choose(new Set([shelf, window]));
+  await parts.groupRepository.remove([group.uuid]);
+  await expect(edited.save()).rejects.toThrow('gone');
+  expect([edited.isGone, parts.groupRepository.groups]).toEqual([true, []]);
+  const again = await edited.anew().save();
+  expect(again).toMatchObject({ name: 'Room', model: 78, deviceCodes: [shelf, window] });
+  expect(again.uuid).not.toBe(group.uuid);
+});

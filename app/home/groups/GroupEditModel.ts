@@ -55,6 +55,11 @@ export class GroupEditModel {
     return this.#group === undefined;
   }
 
+  /** Another phone has deleted the group since. */
+  get isGone(): boolean {
+    return this.#group !== undefined && !this.#parts.groupRepository.find(this.#group.uuid);
+  }
+
   get hasName(): boolean {
     return this.name.trim() !== '';
   }
@@ -62,6 +67,15 @@ export class GroupEditModel {
   /** In a mesh, one message reaches them all. */
   get most(): number {
     return this.model && isOfMesh(this.model) ? Number.POSITIVE_INFINITY : MOST_MEMBERS;
+  }
+
+  /** For a group that is gone: the same once more, as a new one. Its lights have left the old one. */
+  anew(): GroupEditModel {
+    const group = new GroupEditModel(this.#parts);
+    group.setName(this.#group?.name ?? this.name);
+    group.setModel(this.model);
+    group.choose(this.chosen);
+    return group;
   }
 
   get hasEnough(): boolean {
@@ -146,7 +160,7 @@ export class GroupEditModel {
   /** Members of a mesh group that are to leave it and are away: they would go on to obey its switches. */
   get leavingAway(): readonly string[] {
     const { model, chosen } = this;
-    if (!model || !isOfMesh(model)) return [];
+    if (!model || !isOfMesh(model) || this.isGone) return [];
     const leaving = this.lights.filter(({ id }) => this.#membersBefore.has(id) && !chosen.has(id));
     return leaving.filter(({ isMissing }) => isMissing).map(({ id }) => id);
   }
@@ -200,10 +214,12 @@ export class GroupEditModel {
   async #store(model: number): Promise<GroupRecord> {
     const { account } = this.#parts;
     const known = this.#group;
-    const changed =
-      known && (await account.changeGroup(known.uuid, (group) => this.#withChanges(group)));
-    if (changed) return changed;
-    const group = known ?? { uuid: this.#newUuid, name: this.name.trim(), model };
+    if (known) {
+      const changed = await account.changeGroup(known.uuid, (group) => this.#withChanges(group));
+      if (!changed) throw new Error('The group is gone');
+      return changed;
+    }
+    const group = { uuid: this.#newUuid, name: this.name.trim(), model };
     return account.saveGroup({ ...group, deviceCodes: [...this.chosen] });
   }
 

@@ -1,4 +1,5 @@
 import { confirmLoss } from '../../common/dialog/confirmLoss';
+import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { showProgressOverlay } from '../../common/notice/showProgressOverlay';
 import { showErrorToast, showInfoToast } from '../../common/notice/toasts';
 import { withBusy } from '../../common/waiting/withBusy';
@@ -75,6 +76,7 @@ export async function renameItem(model: HomeModel, item: HomeItem): Promise<bool
 /** Lets the user say who belongs to a group. */
 export async function editMembers({ parts }: HomeModel, { id }: HomeItem): Promise<boolean> {
   const save = async (edited: GroupEditModel, anyway: readonly string[]): Promise<boolean> => {
+    if (edited.isGone) return (await confirmAnew()) !== true || save(edited.anew(), []);
     const { done } = await withBusy(() => edited.save(anyway), { text: messages.saving });
     if (!done) return false;
     tellOfAbsent(edited);
@@ -92,6 +94,13 @@ export async function editMembers({ parts }: HomeModel, { id }: HomeItem): Promi
   if (leavingAway.length > 0 && !(await confirmAway(edited, leavingAway))) return true;
   return save(edited, leavingAway);
 }
+
+const confirmAnew = () =>
+  showConfirmDialog({
+    content: messages.groupDeletedElsewhere,
+    confirmText: messages.createAgain,
+    dismissible: true,
+  });
 
 /** Whether lights are to leave a group of the mesh that can't hear of it now. */
 const confirmAway = (edited: GroupEditModel, codes: readonly string[]) =>

@@ -10,6 +10,7 @@ export const groups = {
   chooseDevicesOf: (modelName: string) => `Select ${modelName} devices`,
   couldNotJoin: (names: string) =>
     `${names} couldn’t be reached and didn’t join. Add them when they are there.`,
+  createAgain: 'Create again',
   deleteSelectedGroups: (count: number) =>
     plural(count, {
       one: 'Delete the selected group?',
@@ -23,6 +24,8 @@ export const groups = {
     `${plural(count, { one: 'Done. 1 device grouped', other: `Done. ${count} devices grouped` })}, ${failed} failed.`,
   enterGroupName: 'Enter a group name',
   failedToCreateDeviceGroup: 'Failed to create device group.',
+  groupDeletedElsewhere:
+    'This group was deleted on another phone. Create it again with the lights you chose?',
   groupNameCannotBeBlank: "The group name can't be blank!",
   hideOffline: 'Hide offline',
   noDevicesOf: (modelName: string) => `No ${modelName} devices`,

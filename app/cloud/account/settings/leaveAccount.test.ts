@@ -1,10 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import { pause } from '../../../base/waiting';
 import { showInfoToast } from '../../../common/notice/toasts';
+import type { OtherPhones } from '../../../platform/OtherPhones';
 import { NavigatorService } from '../../../shell/Navigator';
 import { PageStackModel } from '../../../shell/pages/PageStackModel';
 import { homePage } from '../../../shell/pages/page';
 import { emptyRoutes } from '../../../shell/pages/pagesFixture';
+import { PlatformService } from '../../../shell/platform';
 import { services } from '../../../shell/services';
 import { AccountApiService } from '../../AccountApi';
 import { AccountStoreService } from '../../AccountStore';
@@ -23,8 +25,11 @@ vi.mock('../../../common/notice/toasts', () => ({
 }));
 
 test('only who has deleted the account sets its lights free, not who is merely signed out', async () => {
-  const { cloud, account, api } = await connectedApp();
+  const { cloud, account, api, platform } = await connectedApp();
   const releaseLights = vi.fn(async () => ['Shelf']);
+  const tellChanged = vi.fn();
+  const otherPhones = { tellChanged } as unknown as OtherPhones;
+  services.register(PlatformService, () => ({ ...platform, otherPhones }));
   services.register(AccountApiService, () => api);
   services.register(AccountStoreService, () => account);
   services.register(NavigatorService, () => new PageStackModel(emptyRoutes(homePage)));
@@ -38,12 +43,16 @@ test('only who has deleted the account sets its lights free, not who is merely s
   }
   expect(account.user).toBeUndefined();
   expect(releaseLights).not.toHaveBeenCalled();
+  expect(tellChanged).not.toHaveBeenCalled();
 
   cloud.troubleAt.clear();
   await api.signIn(EMAIL, PASSWORD);
+  const uid = account.signedInUid;
   await deleteAccount();
   expect(cloud.accounts.size).toBe(0);
   expect(releaseLights).toHaveBeenCalledOnce();
+  // The user's other phones ask the account, and learn that it is gone.
+  expect(tellChanged.mock.calls).toEqual([[uid]]);
   expect(showInfoToast).toHaveBeenLastCalledWith(expect.stringContaining('Shelf'));
 });
 

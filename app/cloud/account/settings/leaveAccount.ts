@@ -6,6 +6,7 @@ import { withBusy } from '../../../common/waiting/withBusy';
 import { listText } from '../../../l10n/listText';
 import { messages } from '../../../l10n/messages';
 import { NavigatorService } from '../../../shell/Navigator';
+import { PlatformService } from '../../../shell/platform';
 import { services } from '../../../shell/services';
 import { AccountApiService } from '../../AccountApi';
 import { AccountStoreService } from '../../AccountStore';
@@ -41,13 +42,17 @@ export async function deleteAccount(): Promise<void> {
     dismissible: true,
   });
   if (!confirmed) return;
+  const uid = services.get(AccountStoreService).signedInUid;
   const deleted = await withBusy(
     async () => {
       const releaseLights = await services.get(ReleaseLightsService)();
       const response = await services.get(AccountApiService).deleteUser();
       assureLeft(response);
       // Whose session has ended may still have the account, and its lights.
-      return response.code === CloudCode.success ? releaseLights() : [];
+      if (response.code !== CloudCode.success) return [];
+      // The user's other phones ask for it, and hear that it is gone.
+      if (uid) services.get(PlatformService).otherPhones?.tellChanged(uid);
+      return releaseLights();
     },
     { text: messages.deletingAccount, failure: messages.failedToRequest },
   );
