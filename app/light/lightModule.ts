@@ -17,6 +17,7 @@ import { SceneLightInfoService, SceneLightInfoStore } from '../device/session/Sc
 import { setRemoteClock } from '../device/session/setRemoteClock';
 import type { AppModule } from '../shell/AppModule';
 import { PlatformService } from '../shell/platform';
+import { DeviceRepositoryService } from '../store/DeviceRepository';
 import { LocalStoreService } from '../store/LocalStore';
 import { followOthers } from './followOthers';
 import { isOfMesh, MeshService, meshIn } from './mesh/meshService';
@@ -45,7 +46,8 @@ export const lightModule: AppModule = {
       }
     });
     services.register(KeptLightingService, () => keptLightingIn(services.get(LocalStoreService)));
-    services.register(SceneLightInfoService, () => new SceneLightInfoStore());
+    const extrasOf = (code: string) => services.get(DeviceRepositoryService).find(code)?.extras;
+    services.register(SceneLightInfoService, () => new SceneLightInfoStore(undefined, extrasOf));
     services.register(
       DeviceControllersService,
       () =>

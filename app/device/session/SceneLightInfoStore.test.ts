@@ -1,10 +1,11 @@
-import { runInAction } from 'mobx';
+import { observable, runInAction } from 'mobx';
 import { expect, test } from 'vitest';
 import { MemoryPreferences } from '../../../tests/testPlatform';
 import { Preferences } from '../../shell/preferences';
 import { createDevice } from '../families/reports';
+import type { Device } from '../records/Device';
 import { defaultLightDriver } from '../records/LightDriverTypeParam';
-import { SceneLightInfoStore } from './SceneLightInfoStore';
+import { driverExtras, SceneLightInfoStore } from './SceneLightInfoStore';
 import { lanModel } from './sessionFixture';
 
 const KEY = 'scene_ui:scene_light_info';
@@ -53,4 +54,24 @@ test('a light that can’t be asked yet is shown as it was last', async () => {
     device.isConfigKnown = true;
   });
   expect(store.find(identity.code)).toEqual({ sceneImageId: 0, portDriverType: { 1: 6 } });
+});
+
+test('another phone of the account knows from its record which lights have white', async () => {
+  const identity = { code: '514D00B1A0B1C2D3E4F5', name: 'Hedge', model: lanModel(177) };
+  const first = createDevice(identity);
+  expect(driverExtras(first)).toBeUndefined();
+  const driverOf = ({ config }: Device) => config.ports.get(1)?.lightsDriverType;
+  runInAction(() => {
+    Object.assign(driverOf(first) ?? expect.fail(), { lightDriverType: 14 });
+    first.isConfigKnown = true;
+  });
+
+  // The light is heard there before its user signs in.
+  const record = observable.box<Record<string, unknown>>({ lightDriverType: 'white' });
+  const preferences = await Preferences.load(new MemoryPreferences());
+  const second = createDevice(identity);
+  new SceneLightInfoStore(preferences, () => record.get()).follow(second);
+  expect(second.isDriverKnown).toBe(false);
+  runInAction(() => record.set(driverExtras(first) ?? {}));
+  expect([second.isDriverKnown, driverOf(second)?.lightDriverType]).toEqual([true, 14]);
 });

@@ -1,5 +1,5 @@
 import { compareStructural, reaction, runInAction } from 'mobx';
-import { integer, type JsonReader, map, record } from '../../base/json';
+import { integer, type JsonReader, map, readable, record } from '../../base/json';
 import { logWarn } from '../../base/log';
 import { type Preferences, preference } from '../../shell/preferences';
 import { serviceKey } from '../../shell/services';
@@ -26,11 +26,29 @@ const readSceneLightInfo = record<SceneLightInfo>({
 /** The only port that reports how it drives its light. */
 const REPORTING_PORT = '1';
 
+/** In the account's record of a light: its other phones then know the light's pages before they have asked it. */
+const DRIVER_EXTRA = 'lightDriverType';
+
+type ExtrasOf = (deviceCode: string) => Record<string, unknown> | undefined;
+
+/** What a light that has just been read adds to its record. */
+export function driverExtras(device: Device): Record<string, number> | undefined {
+  if (!device.isConfigKnown || !familyOf(device.model).hasScene) return undefined;
+  const driver = device.config.ports.get(Number(REPORTING_PORT))?.lightsDriverType;
+  return driver && { [DRIVER_EXTRA]: driver.lightDriverType };
+}
+
+const driverIn = (extras: Record<string, unknown> | undefined): number | undefined =>
+  readable(integer)(extras?.[DRIVER_EXTRA]);
+
 /** Remembers the place that each light is shown in, and how it is driven, by the light's code. */
 export class SceneLightInfoStore {
   readonly #stored;
+  readonly #extrasOf: ExtrasOf;
 
-  constructor(preferences?: Preferences) {
+  /** `extrasOf` gives what the account's record of a light has besides, and is observed. */
+  constructor(preferences?: Preferences, extrasOf: ExtrasOf = () => undefined) {
+    this.#extrasOf = extrasOf;
     this.#stored = preference('scene_ui:scene_light_info', 'string', '{}', preferences);
   }
 
@@ -57,13 +75,14 @@ export class SceneLightInfoStore {
   follow(device: Device): void {
     const { code, model } = device;
     if (!familyOf(model).hasScene) return;
-    const lastDriver = this.find(code).portDriverType[REPORTING_PORT];
-    if (!device.isConfigKnown && lastDriver !== undefined) {
-      runInAction(() => {
-        device.config = assumedConfig({ model, lastDriver });
-        device.isDriverKnown = true;
-      });
-    }
+    const assume = (lastDriver: number | undefined) => {
+      if (device.isConfigKnown || device.isDriverKnown || lastDriver === undefined) return;
+      device.config = assumedConfig({ model, lastDriver });
+      device.isDriverKnown = true;
+    };
+    runInAction(() => assume(this.find(code).portDriverType[REPORTING_PORT]));
+    // The light may have been heard before its user signs in.
+    reaction(() => driverIn(this.#extrasOf(code)), assume, { fireImmediately: true });
     const told = () => {
       const driver = device.config.ports.get(Number(REPORTING_PORT))?.lightsDriverType;
       return device.isConfigKnown && driver

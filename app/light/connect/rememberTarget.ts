@@ -5,6 +5,7 @@ import { familyOf } from '../../device/families/familyOf';
 import type { Device } from '../../device/records/Device';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
+import { driverExtras } from '../../device/session/SceneLightInfoStore';
 import { messages } from '../../l10n/firstMessages';
 import { preference } from '../../shell/preferences';
 import { services } from '../../shell/services';
@@ -40,8 +41,10 @@ async function store(target: DeviceTarget): Promise<void> {
 }
 
 /** One that is stored stays as the user knows it. */
-export async function storeDevice({ code, name, model, mac, addresses }: Device): Promise<void> {
+export async function storeDevice(device: Device): Promise<void> {
+  const { code, name, model, mac, addresses } = device;
   if (services.get(DeviceRepositoryService).find(code)) return;
+  const extras = driverExtras(device);
   const radioAddress = addresses.get('bluetooth') ?? addresses.get('bleMesh');
   await services.get(HomeAccountService).addDevice({
     code,
@@ -49,6 +52,7 @@ export async function storeDevice({ code, name, model, mac, addresses }: Device)
     model: model.identifier,
     macAddress: mac,
     ...(radioAddress !== undefined && { uuid: radioAddress }),
+    ...(extras && { extras }),
   });
 }
 
