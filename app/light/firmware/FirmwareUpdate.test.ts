@@ -46,6 +46,20 @@ it.each<[string, 'lan' | 'bluetooth', VirtualController]>([
   expect(unfinishedUpdates.all()).toEqual([]);
 });
 
+it('the module of a node gets its own firmware, of which the node tells nothing', async () => {
+  const light = quilletNode();
+  const { controller, release, shelf, update } = await updating(light, 'lan');
+  const offer = shelf.offerTo.bind(shelf);
+  shelf.offerTo = (...asked) => {
+    const { mcu, ...rest } = offer(...asked) ?? {};
+    return { ...rest, module: mcu } as never;
+  };
+  await soon(update.run({}));
+  expect(update).toMatchObject({ state: 'done', light: 'updated' });
+  expect(light.memory.firmware).toEqual(release.image);
+  expect(controller.device.isConnected).toBe(true);
+});
+
 it('only the processor that was written has a new version, where a light has one of its own', async () => {
   const light = tarnelStrip();
   Object.defineProperty(light.config, 'version', { get: () => 300, set: () => {} });

@@ -19,10 +19,12 @@ import {
   orProblem,
 } from './FirmwareProblem';
 import { fetchImage, type ImageSources } from './fetchImage';
+import { installable } from './installable';
+import { installedFirmware, moduleVersionOf } from './installedFirmware';
 import { isVersion } from './isVersion';
+import { keepOffer } from './keepOffer';
 import { type AfterwardsOptions, type LightAfterwards, lookAfterwards } from './lookAfterwards';
 import { mcuTypeOf, mcuTypesOf } from './mcuTypeOf';
-import { keepOffer } from './offers';
 import { recordUpdate } from './recordUpdate';
 import { unfinishedUpdates } from './unfinishedUpdates';
 import { radioIdOf, type UpdateWay, updateByCloud, wayTo, writeByRadio } from './ways';
@@ -112,7 +114,7 @@ export class FirmwareUpdate {
     try {
       await this.#updateAny(wish, mcuTypes);
       unfinishedUpdates.forget(device.code);
-      keepOffer(device.code, undefined);
+      keepOffer(device, undefined);
       this.#report('done', 100);
       this.#set({ state: 'done', light: 'updated' });
     } catch (error) {
@@ -154,10 +156,18 @@ export class FirmwareUpdate {
     const { device } = this.controller;
     const begun = wish.isUnderWay ? unfinishedUpdates.of(device.code) : undefined;
     this.#set({ light: begun || device.needsFirmware ? 'waits' : 'works' });
-    const firmware = begun?.firmware ?? (await this.#choose(wish, mcuType));
-    const isNew = (version: number) => isVersion(version, firmware.versionCode);
+    const { firmware, isOfModule } = begun
+      ? { firmware: begun.firmware, isOfModule: false }
+      : await this.#choose(wish, mcuType);
+    let isWritten = false;
+    const isNew = () => {
+      const told = isOfModule ? moduleVersionOf(device) : installedFirmware(device).versionCode;
+      return told === undefined ? isWritten : isVersion(told, firmware.versionCode);
+    };
 
     const way = begun ? 'radio' : await this.#findWay(mcuType);
+    // The cloud tells only of the processor how it goes.
+    if (isOfModule && way === 'cloud') throw new FirmwareProblem('needsWifi');
     const hasImage = begun || way === 'cloud';
     const image = hasImage ? undefined : await this.#prepare(firmware, mcuType);
     this.#report('prepare', 0);
@@ -171,6 +181,7 @@ export class FirmwareUpdate {
       }
       if (way === 'network' && image) {
         await this.#writeOverNetwork({ version, data: image }, isNew);
+        isWritten = true;
       } else {
         const deviceId = radioIdOf(device) ?? '';
         const job = image && { device: device.code, deviceId, mcuType, version, image };
@@ -189,7 +200,7 @@ export class FirmwareUpdate {
   async #choose(
     { updates, isForced = false }: UpdateWish,
     mcuType: number,
-  ): Promise<FirmwareVersionInfo> {
+  ): Promise<{ firmware: FirmwareVersionInfo; isOfModule: boolean }> {
     const { device } = this.controller;
     const remembered = isForced ? unfinishedUpdates.of(device.code)?.firmware : undefined;
     let offered = isForced ? undefined : updates;
@@ -202,7 +213,9 @@ export class FirmwareUpdate {
       if (!remembered) throw new FirmwareProblem('notChecked', { cause });
     }
     const firmware = offered?.mcu ?? remembered;
-    if (firmware) return firmware;
+    if (firmware) return { firmware, isOfModule: false };
+    const ofModule = offered && installable(offered, device);
+    if (ofModule) return { firmware: ofModule, isOfModule: true };
     throw new FirmwareProblem(offered?.module ? 'notForThisChip' : 'nothingNew');
   }
 
@@ -252,10 +265,7 @@ export class FirmwareUpdate {
    * Datagrams that get lost are noticed only at the end. The light then still works, forgets what it
    * has got, and gets all of it once more.
    */
-  async #writeOverNetwork(
-    image: FirmwareImage,
-    isNew: (version: number) => boolean,
-  ): Promise<void> {
+  async #writeOverNetwork(image: FirmwareImage, isNew: () => boolean): Promise<void> {
     const { controller } = this;
     const { scanner } = this.#parts;
     for (let left = NETWORK_ATTEMPTS; ; left -= 1) {

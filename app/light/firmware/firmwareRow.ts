@@ -6,9 +6,11 @@ import { messages } from '../../l10n/messages';
 import type { SettingsRow } from '../settings/SettingsRow';
 import { checkFirmware } from './checkFirmware';
 import { firmwareApi } from './firmwareUpdateOf';
+import { installable } from './installable';
 import { installedFirmware } from './installedFirmware';
+import { keepOffer } from './keepOffer';
 import { offerFirmware } from './offerFirmware';
-import { keepOffer, offerFor } from './offers';
+import { offerFor } from './offers';
 
 /** Which version a light has; a tap looks for a newer one. */
 export const firmwareRow: SettingsRow = {
@@ -33,9 +35,9 @@ async function lookForFirmware(controller: DeviceController): Promise<void> {
     });
     if (!outcome.done) return;
     updates = outcome.value;
-    keepOffer(device.code, updates);
+    keepOffer(device, updates);
   }
-  if (updates?.mcu) await offerFirmware(controller, updates);
+  if (updates && installable(updates, device)) await offerFirmware(controller, updates);
   else if (updates?.module) showInfoToast(messages.firmwareNotForThisChip);
   else showToast(messages.firmwareUpToDate, { position: 'bottom' });
 }

@@ -1,6 +1,10 @@
 import type { Device } from '../../device/records/Device';
 import { toldMcus } from '../../device/records/SystemInfo';
 
+/** Of the module beside the processor; most lights don't tell. */
+export const moduleVersionOf = ({ config }: Pick<Device, 'config'>): number | undefined =>
+  toldMcus(config.systemInfo)[1]?.versionCode;
+
 /** What updates replace: some controllers have a version of their own beside that of their processor. */
 export function installedFirmware({ config }: Pick<Device, 'config'>) {
   const { version, versionName } = config;

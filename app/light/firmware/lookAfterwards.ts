@@ -2,7 +2,6 @@ import { logDebug } from '../../base/log';
 import { pause } from '../../base/waiting';
 import type { DeviceScanner } from '../../device/discovery/DeviceScanner';
 import type { DeviceController } from '../../device/session/DeviceController';
-import { installedFirmware } from './installedFirmware';
 
 /** How a light is after an update, as far as it can be found out. */
 export type LightAfterwards = 'updated' | 'works' | 'waits' | 'away';
@@ -13,7 +12,8 @@ const RETURN_MS = 60_000;
 const PERIOD_MS = 2000;
 
 export interface AfterwardsOptions {
-  isNew: (version: number) => boolean;
+  /** Whether it has what it should have, as it tells now. */
+  isNew: () => boolean;
   /** One that still works as before may be about to restart. */
   isPatient: boolean;
 }
@@ -35,7 +35,7 @@ export async function lookAfterwards(
       if (device.needsFirmware) {
         light = 'waits';
         await controller.disconnect();
-      } else light = isNew(installedFirmware(device).versionCode) ? 'updated' : 'works';
+      } else light = isNew() ? 'updated' : 'works';
     } catch (error) {
       logDebug('lookAfterwards', `not back yet: ${error}`);
     }

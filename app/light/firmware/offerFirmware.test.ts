@@ -11,8 +11,9 @@ import { services } from '../../shell/services';
 import { firmware } from '../pages';
 import { checkFirmware } from './checkFirmware';
 import type { followTouches } from './followTouches';
+import { keepOffer } from './keepOffer';
 import { offerFirmware } from './offerFirmware';
-import { keepOffer, offerFor } from './offers';
+import { offerFor } from './offers';
 import { promptFirmware } from './promptFirmware';
 
 vi.mock('../../common/notice/toasts', () => ({ showErrorToast: vi.fn() }));
@@ -77,7 +78,7 @@ test('an offer stays until the cloud says that the light has the newest', async 
   const touches = { untilQuiet: async () => undefined } as ReturnType<typeof followTouches>;
   const look = () =>
     promptFirmware(controller, { onTop: true }, touches, new AbortController().signal);
-  keepOffer(code, { mcu });
+  keepOffer(controller.device, { mcu });
   vi.mocked(checkFirmware).mockRejectedValueOnce(new Error('no answer'));
   await look();
   expect(offerFor(code)).toEqual({ mcu });

@@ -8,6 +8,7 @@ import { services } from '../../shell/services';
 import { letGo } from '../frame/holdConnection';
 import { lightOf } from '../lightOf';
 import { firmware } from '../pages';
+import { installable } from './installable';
 
 /** Asks whether to install what the cloud has for a light, and opens the page that does it. */
 export async function offerFirmware(
@@ -16,9 +17,9 @@ export async function offerFirmware(
   { isForced = false, isUnasked = false } = {},
 ): Promise<void> {
   const navigator = services.get(NavigatorService);
-  const { versionName } = updates.mcu ?? {};
-  if (versionName === undefined) return;
   const { device } = controller;
+  const { versionName } = installable(updates, device) ?? {};
+  if (versionName === undefined) return;
   const { releaseNotes } = updates;
   for (;;) {
     const answer = await showUpdatePrompt({

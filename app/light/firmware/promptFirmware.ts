@@ -10,8 +10,9 @@ import { preference } from '../../shell/preferences';
 import { checkFirmware } from './checkFirmware';
 import { firmwareApi } from './firmwareUpdateOf';
 import type { followTouches } from './followTouches';
+import { installable } from './installable';
+import { keepOffer } from './keepOffer';
 import { offerFirmware } from './offerFirmware';
-import { keepOffer } from './offers';
 
 /** A question that comes right with the page seems to belong to it. */
 const EARLIEST_MS = 800;
@@ -38,21 +39,22 @@ export async function promptFirmware(
     logDebug('promptFirmware', error);
     return;
   }
-  if (updates?.mcu) await earliest;
+  const offered = updates && installable(updates, device);
+  if (offered) await earliest;
   // Another phone may have installed the last one.
-  keepOffer(device.code, updates);
-  if (!updates?.mcu) return;
+  keepOffer(device, updates);
+  if (!updates || !offered) return;
 
   const isForced = canBeForced && updates.forceUpdate === true;
-  const { versionCode } = updates.mcu;
+  const { versionCode } = offered;
   const key = `${promptKey}:fw_prompted_${identifier}_${device.code}`;
-  const offered = preference(key, 'integer', 0);
-  if (!isForced && (promptKey === undefined || offered.get() === versionCode)) return;
+  const prompted = preference(key, 'integer', 0);
+  if (!isForced && (promptKey === undefined || prompted.get() === versionCode)) return;
   do {
     await when(() => page.onTop && closers.length === 0, { signal });
     await touches.untilQuiet();
   } while (!page.onTop || closers.length > 0);
   signal.throwIfAborted();
-  if (promptKey !== undefined) offered.keep(versionCode);
+  if (promptKey !== undefined) prompted.keep(versionCode);
   await offerFirmware(controller, updates, { isForced, isUnasked: !isForced });
 }

@@ -13,7 +13,7 @@ import { messages } from '../../../l10n/messages';
 import { checkFirmware } from '../../../light/firmware/checkFirmware';
 import { firmwareRow } from '../../../light/firmware/firmwareRow';
 import { firmwareApi } from '../../../light/firmware/firmwareUpdateOf';
-import { keepOffer } from '../../../light/firmware/offers';
+import { keepOffer } from '../../../light/firmware/keepOffer';
 import { lightOf } from '../../../light/lightOf';
 import { firmware } from '../../../light/pages';
 import { SettingsList } from '../../../light/settings/SettingsList';
@@ -110,7 +110,7 @@ async function open(controller: DeviceController, signal: AbortSignal): Promise<
   }
   // The page of the car has asked for its leader alone.
   checkFirmware(firmwareApi(), controller.device)
-    .then((updates) => keepOffer(controller.device.code, updates))
+    .then((updates) => keepOffer(controller.device, updates))
     .catch((error) => logDebug('MemberCard', error));
 }
 
