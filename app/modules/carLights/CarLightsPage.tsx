@@ -8,19 +8,23 @@ import { lightOf } from '../../light/lightOf';
 import { CarHomePage } from './home/CarHomePage';
 import { carLedBy, groupOfCar } from './set/Car';
 import { CarChoicePage } from './set/CarChoicePage';
+import { isBegun } from './set/members';
 import { storeCar } from './set/storeCar';
 
 /** A car or, for a controller that belongs to none yet, the way into one. */
 export const CarLightsPage = ({ light }: DevicePageProps) => {
   const { target } = light;
   // On its way into a car, a controller may come to lead it: this page then stays what it is.
-  const [isCar] = useState(
-    target.kind === 'group' || target.controller.device.config.compoundDevice !== undefined,
-  );
+  const [isCar] = useState(target.kind === 'group' || leadsCar(target.controller));
   if (target.kind === 'group') return <CarHomePage light={light} />;
   const { controller } = target;
   return isCar ? <FoundCar leader={controller} /> : <CarChoicePage controller={controller} />;
 };
+
+function leadsCar({ device }: DeviceController): boolean {
+  const { compoundDevice } = device.config;
+  return compoundDevice !== undefined && isBegun(compoundDevice);
+}
 
 /** Somebody has added only the controller that leads a car: all of it comes along. */
 const FoundCar = observer(({ leader }: { leader: DeviceController }) => {

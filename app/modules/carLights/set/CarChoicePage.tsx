@@ -40,7 +40,8 @@ export const CarChoicePage = observer(({ controller }: { controller: DeviceContr
     () =>
       void page.lifetime.add(() => {
         // Once it leads a car, the page of that car holds it.
-        if (!controller.device.config.compoundDevice) void letGo(controller);
+        const { stored } = services.get(DeviceGroupsService);
+        if (!stored.some(({ leader }) => leader === controller)) void letGo(controller);
       }),
     [page, controller],
   );

@@ -34,7 +34,7 @@ export const CarSetupPage = observer(
     const model = useModel(() => new JoiningModel(car, controller));
     const { step, place } = model;
     const [recommended, recommend] = useState<CarPlace>();
-    useFlashing(model.controller, step !== 'joined', recommend);
+    useFlashing(model.controller, step === 'choosing' || step === 'failed', recommend);
 
     // biome-ignore lint/correctness/useExhaustiveDependencies: only the controller that the page opens with
     useEffect(() => {
@@ -93,6 +93,8 @@ export const CarSetupPage = observer(
           return;
         }
       }
+      // Its place is known. Later, the phone may be gone before it could tell the lamp to end it.
+      await stopFlashing(model.controller);
       await model.join();
     }
 

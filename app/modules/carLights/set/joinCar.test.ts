@@ -25,6 +25,7 @@ import { dissolveCar, leaveCar } from './leaveCar';
 import { memberAt } from './memberAt';
 import type { CarPlace } from './places';
 import { storeMembers } from './storeCar';
+import { questionBefore } from './whyNot';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -129,6 +130,22 @@ test('the first controllers at the doors go on shining, and a leader that is bou
     entries: [{ hardwareAddress: door.mac, address: 1 }],
     subgroups: [{ address: 224, members: [1] }],
   });
+});
+
+test('a first controller whose phone went while it joined begins anew, without being asked for its car', async () => {
+  const { lamps, controllerOf } = await unpack();
+  const [first] = lamps as [VirtualController];
+  const leader = controllerOf(first);
+  await soon(leader.connect());
+  await soon(leader.operations.bindGroup(0x01020304, 1, 'leader'));
+  await soon(leader.readConfiguration());
+  const car = newCar(leader, 'Bluebird');
+  expect(questionBefore(car, leader)).toBeUndefined();
+  await soon(joinCar(car, leader, 'doorLF'));
+  expect(first.config.compoundDevice?.subgroups).toEqual([{ address: 224, members: [1] }]);
+
+  const other = newCar(leader, 'Van');
+  expect(questionBefore({ ...other, uuid: `${other.uuid.slice(0, -2)}7e` }, leader)).toBeDefined();
 });
 
 test('a controller without power is named by its place, and joins once it is back', async () => {

@@ -42,12 +42,13 @@ async function beginCar(car: Car, leader: DeviceController, place: CarPlace): Pr
   await surely(leader, () => leader.readConfiguration());
   const others = membersLedBy(leader, groupId);
   await surely(leader, (device) => device.bindGroup(groupId, address, 'leader'));
+  // Whoever finds it by itself, since this phone has gone, calls the car so.
+  await surely(leader, () => renameDevice(leader, car.name));
   for (const subgroup of subgroups) {
     await surely(leader, (device) => device.subscribeSubgroup(groupId, subgroup, 'leader'));
   }
   await keepMembers(leader, { ...others, subgroups: inSubgroups(others.subgroups, place) });
   await storeCar(car, leader);
-  await surely(leader, () => renameDevice(leader, car.name));
 }
 
 function membersLedBy({ device }: DeviceController, groupId: number): Members {

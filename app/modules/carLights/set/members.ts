@@ -15,6 +15,16 @@ export const takenPlaces = ({
     (address) => carPlaceAt(address) ?? [],
   );
 
+/**
+ * False for a first controller whose phone went while it joined: it leads already, but doesn't hear yet what is
+ * for its place.
+ */
+export const isBegun = ({ leaderAddress, subgroups }: CompoundDeviceConfig): boolean => {
+  const place = carPlaceAt(leaderAddress);
+  const heard: readonly number[] = place ? carPlaces[place].subgroups : [];
+  return heard.every((each) => subgroups.some(({ address }) => address === each));
+};
+
 /** Whoever joins again, or in the place of another, stands there once. */
 export function withMember(members: Members, entry: SubDeviceEntry, place: CarPlace): Members {
   const { entries, subgroups } = withoutMember(members, entry.hardwareAddress);

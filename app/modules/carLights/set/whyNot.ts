@@ -1,7 +1,7 @@
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { messages } from '../../../l10n/messages';
 import { type Car, groupIdOf, leaderOfCar, setOfCar } from './Car';
-import { takenPlaces } from './members';
+import { isBegun, takenPlaces } from './members';
 import { isForChassis, isMicrophone } from './places';
 
 /** Why a controller can't join this car, in words for its owner. */
@@ -34,7 +34,8 @@ export function questionBefore(
 /** It leads or follows in another car, as far as it tells. */
 function isOfAnotherCar(car: Car, { device: { config, status } }: DeviceController): boolean {
   const groupId = setOfCar(car)?.groupId ?? groupIdOf(car);
-  if (config.compoundDevice) return config.compoundDevice.groupId !== groupId;
+  const { compoundDevice } = config;
+  if (compoundDevice) return isBegun(compoundDevice) && compoundDevice.groupId !== groupId;
   const belongs = status?.role === 'leader' || status?.role === 'slave';
   return belongs && status.groupIndex !== (groupId & 0x7f);
 }
