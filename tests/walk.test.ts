@@ -9,6 +9,7 @@ const walks = [
   walkOf(3, { kind: 'matrix', company: 'phone', event: 'nothing' }),
   walkOf(4, { kind: 'car', company: 'alone', event: 'nothing' }),
   walkOf(5, { kind: 'channels', company: 'alone', event: 'remote' }),
+  walkOf(6, { kind: 'scene', company: 'group', event: 'looking' }),
 ];
 
 const wordsOf = ({ seed, kind, company, event }: Walk) =>

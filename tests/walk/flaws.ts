@@ -44,7 +44,7 @@ const keptThings: Record<string, readonly [of: (light: VirtualController) => unk
         config.ledPanelLayout,
         [...config.ports.values()].map((port) => [port.colorChannelOrder, port.lightsDriverType]),
       ],
-      /(settings|universal|layout|calibration).*: (button|switch|slider|radio)/,
+      /(settings|universal|layout|calibration|config).*: (button|switch|slider|radio)/,
     ],
   };
 
@@ -94,9 +94,7 @@ export function keptWithoutAsking(
       const isAsked = isShown && asked.some((each) => by.test(each));
       const [was, is] = [earlier.things[name], now.things[name]];
       if (isAsked || isDeepStrictEqual(was, is)) return [];
-      return [
-        `${light.name}: ${name} changed from ${JSON.stringify(was)} to ${JSON.stringify(is)}`,
-      ];
+      return [`${light.name}: ${name} changed, ${firstDifference(was, is)}`];
     });
     if (!isShown && !isDeepStrictEqual(earlier.look, now.look)) {
       flaws.push(`${light.name} was changed, ${firstDifference(earlier.look, now.look)}`);

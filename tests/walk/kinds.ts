@@ -33,7 +33,10 @@ export const kinds = {
     canGroup: true,
   },
   whiteLamp: { make: (name) => models.whiteLamp({ name }), isLan: true, canGroup: true },
-  motor: { make: (name) => models.tarnelStrip({ name, model: 144 }), canGroup: true },
+  motor: {
+    make: (name) => models.tarnelStrip({ name, model: 144, lightDriverType: 10 }),
+    canGroup: true,
+  },
   double: { make: (name) => models.doubleStrip({ name }), canGroup: true },
   scene: { make: (name) => models.sceneStrip({ name }), canGroup: true },
   pc: { make: (name) => models.pcStrip({ name }), canGroup: true },

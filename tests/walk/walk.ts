@@ -72,6 +72,8 @@ const LEFT_ALONE =
 const HOME = '/home';
 const STEPS = 25;
 const QUIET_MS = 10_000;
+/** A Bluetooth light that was away is looked for again, now and then. */
+const COMEBACK_MS = 30_000;
 const LOOK_EVERY_MS = 250;
 
 /**
@@ -103,10 +105,14 @@ function choose(
 }
 
 /** Two lights of a group never begin alike, nor keep the same. */
-function makeDifferent(light: VirtualController): void {
+function makeDifferent(light: VirtualController, seed: number): void {
   const changes = { brightness: 0.4, speed: 3, solidColor: 0xff0000ff, modeId: 3 };
+  const isStrip = light.config.systemInfo !== undefined && !light.config.ledPanelLayout;
+  const modes = ['regular', 'solidColor', 'rhythm', 'diy'] as const;
+  const modeType = oneOf(modes, chance(seed, 'begins') / (isStrip ? 1 : 2));
   for (const { lfx } of light.config.ports.values()) {
-    Object.assign(lfx, changes);
+    Object.assign(lfx, changes, lfx.modeType === 'regular' && { modeType });
+    if (modeType !== 'regular') lfx.modeId = 1;
     lfx.diy.segments = [{ pixelCount: 20, position: undefined, color: 0xff00ffff }];
   }
 }
@@ -134,13 +140,13 @@ async function atRest(page: Page): Promise<Sight> {
     const changed = differences(inWords(last), inWords(now), 'then', 'now');
     last = now;
     return isComplete(now) ? changed : ['Somebody is missing'];
-  });
+  }, COMEBACK_MS);
   return last;
 }
 
 /** What belongs to the page alone: hints, the pen and the ruler of own effects, and which colors are offered. */
 const OWN =
-  /^(text (Press and slide|Drag colors)|button (Close|Gradient) =|slider (Zoom|Color \d)|button (Red|Yellow|Green|Blue|White|Cyan|Pink|No light) =|radio (Default|Custom) |button [^=]*#\w{6} = )/;
+  /^(text (Press and slide|Drag colors|Tap a place)|button (Close|Gradient( \d)?) =|slider (Zoom|Color \d)|button (Red|Yellow|Green|Blue|White|Cyan|Pink|No light) =|radio (Default|Custom) |button [^=]*#\w{6} = )/;
 
 const inWords = ({ controls, notes }: Sight): string[] =>
   [
@@ -214,16 +220,18 @@ async function walkAndCompare(
   }
   const then = lights.map(keptBy);
   await app.reload();
+  if (!isGroup) note(await remaining(() => cardFlaws(page, lights)));
   await open();
   note(await remaining(async () => compare(last, await look(page), 'opened anew')));
   note(keptWithoutAsking(lights, then, [], shown).map((flaw) => `${flaw} by opening`));
 }
 
-async function prepare({ kind, company }: Walk, openApp: OpenApp) {
+async function prepare(walk: Walk, openApp: OpenApp) {
+  const { kind, company, seed } = walk;
   const { make, makeOther = make, isLan } = kindOf(kind);
-  if (!make || !makeOther) return prepareMesh(company, openApp);
+  if (!make || !makeOther) return prepareMesh(walk, openApp);
   const [left, right] = [make('Left'), makeOther('Right')];
-  makeDifferent(right);
+  makeDifferent(right, seed);
   const lights = [left, right, makeOther('Bystander')];
   const app = await openApp({
     lights: async ({ lan, radio }) => {
@@ -238,7 +246,7 @@ async function prepare({ kind, company }: Walk, openApp: OpenApp) {
   return { app, lights };
 }
 
-async function prepareMesh(company: Walk['company'], openApp: OpenApp) {
+async function prepareMesh({ company, seed }: Walk, openApp: OpenApp) {
   const app = await openApp({ lights: () => [] });
   const { page, home } = app;
   const names = ['Left', 'Right'];
@@ -248,7 +256,7 @@ async function prepareMesh(company: Walk['company'], openApp: OpenApp) {
   for (const [index, light] of lights.entries()) {
     const name = names[index] as string;
     light.name = name;
-    if (index > 0) makeDifferent(light);
+    if (index > 0) makeDifferent(light, seed);
     await openAddPage(page);
     await page.getByRole('button', { name: new RegExp(`^${name}`) }).click();
     await lightHeading(page, name).waitFor();
@@ -256,6 +264,16 @@ async function prepareMesh(company: Walk['company'], openApp: OpenApp) {
   }
   if (company === 'group') await makeGroup(page, 'Both', names, 'QM177K');
   return { app, lights };
+}
+
+/** The home page tells of each light whether it is lit. */
+async function cardFlaws(page: Page, lights: readonly VirtualController[]): Promise<string[]> {
+  const { controls } = await look(page);
+  return lights.flatMap(({ name, isOn }) => {
+    const card = controls.find((control) => control.name === `${name}: power`);
+    if (card?.value === String(isOn)) return [];
+    return [`${name} is lit: ${isOn}, on the home page: ${card?.value}`];
+  });
 }
 
 async function openPageOf(page: Page, name: string, isGroup: boolean): Promise<Sight> {
