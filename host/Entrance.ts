@@ -74,7 +74,7 @@ export class Entrance {
       this.#waiting.add(socket);
       setTimeout(() => {
         this.#waiting.delete(socket);
-        this.#judge(given, request, response);
+        if (!socket.destroyed) this.#judge(given, request, response);
       }, GUESS_MS);
     } else {
       this.#judge(given, request, response);
