@@ -199,7 +199,7 @@ const huge = testGif(
 );
 
 test("what can't be used ends in a sentence", async () => {
-  const page = await openGallery('ImageDecoder');
+  const page = await openGallery();
   const photo = await paintHalves(page, 'image/jpeg');
   const firstPixel = photo.findIndex((byte, at) => byte === 0xff && photo[at + 1] === 0xda);
   for (const [state, content, words] of [

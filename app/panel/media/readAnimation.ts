@@ -31,7 +31,9 @@ export async function readAnimation(
   const paint = ledPainter(panel);
   const frames: Uint32Array[] = [];
   let seconds = 0;
-  const pictures = typeof ImageDecoder === 'undefined' ? unpacked(file) : decoded(file, { most });
+  const bytes = new Uint8Array(await file.arrayBuffer());
+  if (pointsInGif(bytes) > MOST_POINTS) throw new MediaException('pictureTooLarge');
+  const pictures = typeof ImageDecoder === 'undefined' ? unpacked(bytes) : decoded(bytes, { most });
   for await (const shown of pictures) {
     if (frames.length === most) throw new MediaException('frameCount');
     frames.push(paint(shown));
@@ -44,8 +46,8 @@ export async function readAnimation(
   return { ...panel, frames, framesPerSecond: clamp(rate, 1, MOST_FRAMES_PER_SECOND) };
 }
 
-async function* decoded(file: Blob, { most }: { most: number }): AsyncGenerator<Shown> {
-  const decoder = new ImageDecoder({ data: await file.arrayBuffer(), type: 'image/gif' });
+async function* decoded(data: Uint8Array, { most }: { most: number }): AsyncGenerator<Shown> {
+  const decoder = new ImageDecoder({ data, type: 'image/gif' });
   try {
     await Promise.all([decoder.tracks.ready, decoder.completed]);
     const count = decoder.tracks.selectedTrack?.frameCount ?? 0;
@@ -68,9 +70,7 @@ async function* decoded(file: Blob, { most }: { most: number }): AsyncGenerator<
   }
 }
 
-async function* unpacked(file: Blob): AsyncGenerator<Shown> {
-  const bytes = new Uint8Array(await file.arrayBuffer());
-  if (pointsInGif(bytes) > MOST_POINTS) throw new MediaException('pictureTooLarge');
+async function* unpacked(bytes: Uint8Array): AsyncGenerator<Shown> {
   const canvas = new OffscreenCanvas(1, 1);
   for (const { pixels, width, height, ...rest } of readGif(bytes)) {
     Object.assign(canvas, { width, height });
