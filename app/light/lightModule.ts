@@ -11,7 +11,6 @@ import {
   storedProcessors,
 } from '../device/session/DeviceNumbers';
 import { KeptLightingService, keptLightingIn } from '../device/session/forgetfulLights';
-import { LastLooks } from '../device/session/LastLooks';
 import { tellOtherPhones } from '../device/session/newsOfPhones';
 import { SceneLightInfoService, SceneLightInfoStore } from '../device/session/SceneLightInfoStore';
 import { setRemoteClock } from '../device/session/setRemoteClock';
@@ -25,6 +24,7 @@ import { tellOfMissedChange } from './tellOfMissedChange';
 import { transports } from './transports';
 
 export const loadMeshWatch = () => import('./mesh/openMeshWhenNeeded');
+const loadLastLooks = () => import('../device/session/LastLooks');
 const loadReleaseLights = () => import('./mesh/releaseLights');
 
 export const lightModule: AppModule = {
@@ -54,7 +54,7 @@ export const lightModule: AppModule = {
         new DeviceControllers(transports, {
           lastDrivers: storedDrivers,
           lastScenes: services.get(SceneLightInfoService),
-          lastLooks: new LastLooks(),
+          lastLooks: async () => new (await loadLastLooks()).LastLooks(),
           clockOffsets: storedClockOffsets,
           keepProcessor: storedProcessors.keepFor,
           keptLighting: services.get(KeptLightingService),

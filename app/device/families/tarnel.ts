@@ -3,7 +3,7 @@ import { profileChannelType } from '../records/LightDriverTypeParam';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 import { tarnelEffects } from './tarnelEffects';
-import { motorOperations, outputOperations, ownSlots, tarnelOperations } from './tarnelOperations';
+import { outputOperations, ownSlots, tarnelOperations } from './tarnelOperations';
 import { tarnelReport } from './tarnelReport';
 
 /** Takes its firmware over the network. All others take it by radio, unless they report another processor. */
@@ -39,7 +39,6 @@ export const tarnel: FamilyDescription = {
   variants: {
     144: {
       hasMotor: true,
-      operations: motorOperations,
       // The outputs for white drive the motor.
       effects: (drivers, model) => tarnelEffects({ ...drivers, cw: 'none', ww: 'none' }, model),
     },

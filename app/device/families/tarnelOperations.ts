@@ -7,11 +7,9 @@ import {
   tellable,
 } from '../operations/favorites';
 import { lightOperations } from '../operations/lights';
-import type { Step } from '../operations/Operation';
 import { edit } from '../operations/PendingChanges';
 import type { Slots } from '../operations/slots';
 import { colorChannelOrderCode } from '../records/ColorChannelOrder';
-import type { Lfx } from '../records/Lfx';
 import { withOnOffEffectOfOutput, withOrderOfOutput } from '../records/outputSettings';
 import type { OwnOperations } from './FamilyDescription';
 import { sideBySide } from './tarnelReport';
@@ -19,27 +17,7 @@ import { sideBySide } from './tarnelReport';
 /** Of the user's own effects, which are listed apart from the built-in ones. */
 export const ownSlots: Slots = { first: 21, last: 40 };
 
-/** One command of the light, and what it probably changes along with it. */
-const along = <Result>(step: Step<Result> | undefined, related: Partial<Lfx>) =>
-  step && { ...step, related };
-
 export const tarnelOperations: OwnOperations = {
-  // What is picked for the whole light is what its next effect begins with, and the other way round.
-  setSolidColor: (context, color, value) =>
-    along(lightOperations.setSolidColor(context, color, value), { color }),
-  setSolidColorTemp: (context, whiteBri, coldWhiteBri) =>
-    along(lightOperations.setSolidColorTemp(context, whiteBri, coldWhiteBri), {
-      whiteBri,
-      coldWhiteBri,
-    }),
-  setLfxColor: (context, color, ...others) =>
-    along(lightOperations.setLfxColor(context, color, ...others), { solidColor: color }),
-  setLfxColorTemp: (context, solidWhiteBri, solidColdWhiteBri) =>
-    along(lightOperations.setLfxColorTemp(context, solidWhiteBri, solidColdWhiteBri), {
-      solidWhiteBri,
-      solidColdWhiteBri,
-    }),
-
   setLfxGradient: ({ lights }, stops, gradientId) => ({
     command: 'setLfxGradient',
     args: gradientBytes(stops, gradientId),
@@ -108,14 +86,4 @@ export const outputOperations: OwnOperations = {
       }),
     ],
   }),
-};
-
-export const motorOperations: OwnOperations = {
-  ...tarnelOperations,
-
-  /** A motor that is off turns again as it did before. */
-  setSolidColorTemp: (context, white, coldWhite) =>
-    white === 0 && coldWhite === 0
-      ? lightOperations.setSolidColorTemp(context, white, coldWhite)
-      : tarnelOperations.setSolidColorTemp?.(context, white, coldWhite),
 };

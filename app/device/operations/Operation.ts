@@ -26,11 +26,6 @@ export interface Step<Result = void> {
   /** Written into every port that the operation is for. */
   readonly lights?: Partial<LightsConfigData>;
   readonly lfx?: Partial<Lfx>;
-  /**
-   * What the light probably changes along with it: with some, the next effect begins with the color that
-   * was picked for the whole light. This is a guess, and no fault if its report says otherwise.
-   */
-  readonly related?: Partial<Lfx>;
   /** Those changes are for all ports, whatever the caller names. */
   readonly everyPort?: boolean;
   /** Changes elsewhere in the record. */

@@ -16,7 +16,7 @@ import type { SceneLightInfoStore } from './SceneLightInfoStore';
 export interface DeviceControllersOptions extends DeviceEvents {
   lastDrivers?: DeviceNumbers;
   lastScenes?: SceneLightInfoStore;
-  lastLooks?: LastLooks;
+  lastLooks?: () => Promise<LastLooks>;
   clockOffsets?: DeviceNumbers;
   keepProcessor?: (deviceCode: string, mcuType: number) => void;
   keptLighting?: () => Promise<KeptLighting>;
@@ -65,7 +65,9 @@ export class DeviceControllers {
     this.#controllers.set(device, controller);
     if (lastDrivers) rememberDriver(device, lastDrivers);
     lastScenes?.follow(device);
-    lastLooks?.follow(device);
+    lastLooks?.()
+      .then((looks) => looks.follow(device))
+      .catch((error) => logError('LastLooks', error));
     return controller;
   }
 }

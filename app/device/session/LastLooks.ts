@@ -38,7 +38,7 @@ export class LastLooks {
       (look) => {
         if (look !== undefined && look !== stored.get()) stored.keep(look || undefined);
       },
-      { delay: SETTLED_MS },
+      { delay: SETTLED_MS, fireImmediately: true },
     );
   }
 }

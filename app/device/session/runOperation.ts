@@ -128,12 +128,11 @@ function planFor<Name extends SingleOperation>(
 
   const changed = step.everyPort ? everyLightAt(controller, place) : reached;
   const edits = [...(step.edits ?? [])];
-  if (step.lights || step.lfx || step.related || step.readsBack) {
+  if (step.lights || step.lfx || step.readsBack) {
     for (const lights of changed) {
       if (step.readsBack) edits.push(recalled(lights.lfx, step.lfx));
       if (step.lights) edits.push(edit(lights, step.lights));
       if (step.lfx) edits.push(edit(lights.lfx, step.lfx));
-      if (step.related) edits.push({ ...edit(lights.lfx, step.related), isGuess: true });
     }
   }
   const { status, link } = device;
