@@ -1,12 +1,14 @@
 import { CloudClientService } from '../cloud/CloudClient';
 import { BleTransport } from '../device/link/transports/BleTransport';
 import { LanTransport } from '../device/link/transports/LanTransport';
-import { RelayTransport } from '../device/link/transports/RelayTransport';
 import type { TransportFactories } from '../device/link/transports/TransportFactory';
 import { PlatformService } from '../shell/platform';
 import { services } from '../shell/services';
 import { MeshService } from './mesh/meshService';
-import { relayEvents } from './relayEvents';
+
+/** Few lights are far away, and who is waits for the cloud anyway. */
+const loadRelay = () =>
+  Promise.all([import('../device/link/transports/RelayTransport'), import('./relayEvents')]);
 
 /** The ways from the running app to its lights. */
 export const transports: TransportFactories = {
@@ -14,6 +16,8 @@ export const transports: TransportFactories = {
     new LanTransport(services.get(PlatformService).network, address, heartbeatCode),
   bleMesh: async (request) => (await services.get(MeshService)()).transportTo(request),
   bluetooth: ({ address }) => new BleTransport(services.get(PlatformService).bluetooth, address),
-  remote: ({ device, address }) =>
-    new RelayTransport(services.get(CloudClientService), relayEvents(device), address),
+  remote: async ({ device, address }) => {
+    const [{ RelayTransport }, { relayEvents }] = await loadRelay();
+    return new RelayTransport(services.get(CloudClientService), relayEvents(device), address);
+  },
 };
