@@ -1,6 +1,7 @@
 import axe from 'axe-core';
-import { type Browser, chromium, type Locator, type Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, inject, onTestFinished, test } from 'vitest';
+import type { Browser, Locator, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
+import { launchBrowser } from './launchBrowser';
 import { STEP_MS } from './patience';
 import { says } from './says';
 import { serveGallery } from './serveGallery';
@@ -11,7 +12,7 @@ let browser: Browser;
 
 beforeAll(async () => {
   gallery = await serveGallery();
-  browser = await chromium.launch(inject('browser'));
+  browser = await launchBrowser();
 });
 afterAll(async () => {
   await browser.close();
@@ -38,9 +39,8 @@ function stateOf(page: Page, name: string): Locator {
 
 async function seriousProblems(page: Page, rules: axe.RunOptions) {
   const options = JSON.stringify({ ...rules, resultTypes: ['violations'] });
-  const { violations } = await page.evaluate<axe.AxeResults>(
-    `${axe.source}; axe.run(document, ${options})`,
-  );
+  await page.evaluate(axe.source);
+  const { violations } = await page.evaluate<axe.AxeResults>(`axe.run(document, ${options})`);
   return violations
     .filter(({ impact }) => impact === 'serious' || impact === 'critical')
     .map(({ help, nodes }) => `${help}: ${nodes.map(({ html }) => html).join('\n')}`);

@@ -1,7 +1,8 @@
 import type * as Mediabunny from 'mediabunny';
-import { type Browser, chromium, type Locator, type Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, inject, onTestFinished, test } from 'vitest';
+import type { Browser, Locator, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
 import { testGif } from '../app/panel/media/gifFixture';
+import { launchBrowser } from './launchBrowser';
 import { STEP_MS } from './patience';
 import { recordVideo } from './recordVideo';
 import { says } from './says';
@@ -12,7 +13,7 @@ let browser: Browser;
 
 beforeAll(async () => {
   gallery = await serveGallery();
-  browser = await chromium.launch(inject('browser'));
+  browser = await launchBrowser();
 });
 afterAll(async () => {
   await browser.close();
@@ -25,10 +26,11 @@ async function openGallery(...missing: string[]): Promise<Page> {
   page.setDefaultTimeout(STEP_MS);
   onTestFinished(() => page.close());
   const lack = missing.map((name) => `delete self.${name};`).join('');
-  await page.route(/jobWorker.*\.js/, async (route) => {
-    const response = await route.fetch();
-    await route.fulfill({ response, body: lack + (await response.text()) });
-  });
+  if (lack)
+    await page.route(/jobWorker.*\.js/, async (route) => {
+      const response = await route.fetch();
+      await route.fulfill({ response, body: lack + (await response.text()) });
+    });
   await page.goto(`${gallery.address}#Pictures`);
   return page;
 }

@@ -1,8 +1,8 @@
 import { readdir, readFile } from 'node:fs/promises';
-import { basename, join, resolve } from 'node:path';
-import { pathToFileURL } from 'node:url';
-import { type Browser, chromium } from 'playwright-core';
+import { basename, join } from 'node:path';
+import type { Browser } from 'playwright-core';
 import { inject, onTestFinished, type TestContext } from 'vitest';
+import { launchBrowser } from './launchBrowser';
 import { type AppOptions, type OpenedApp, startApp } from './startApp';
 
 export type { OpenedApp };
@@ -12,14 +12,6 @@ const LOG_LINES = 20;
 
 type OnEnd = (work: (context: TestContext) => Promise<void>) => void;
 
-/** Chromium, or what the module launches that `LIGHTS_BROWSER` names: another browser, used in the same way. */
-async function launch(): Promise<Browser> {
-  const { LIGHTS_BROWSER } = process.env;
-  if (!LIGHTS_BROWSER) return chromium.launch(inject('browser'));
-  const other = await import(/* @vite-ignore */ pathToFileURL(resolve(LIGHTS_BROWSER)).href);
-  return other.launch();
-}
-
 let shared: Promise<Browser> | undefined;
 
 /** Of all tests that run one after the other in this process: starting one takes as long as a short test. */
@@ -27,7 +19,7 @@ function sharedBrowser(): Promise<Browser> {
   const forget = () => {
     shared = undefined;
   };
-  shared ??= launch().then((browser) => {
+  shared ??= launchBrowser().then((browser) => {
     browser.once('disconnected', forget);
     return browser;
   });
@@ -37,7 +29,7 @@ function sharedBrowser(): Promise<Browser> {
 
 /** For tests that run side by side: a single one would be what all of them wait for. */
 async function ownBrowser(onEnd: OnEnd): Promise<Browser> {
-  const browser = await launch();
+  const browser = await launchBrowser();
   onEnd(() => browser.close());
   return browser;
 }
