@@ -71,8 +71,8 @@ const workersRunOnce: Plugin = {
 export default defineConfig({
   plugins: [react(), gallery, introAlone, launchFirst, forOldPhones],
   build: {
-    // The styles need these as well; what the code may call, `npm run check` knows.
-    target: ['safari16.4', 'chrome111', 'firefox125'],
+    // The styles need these as well, some of which only iPhones have; what the code may call, `npm run check` knows.
+    target: ['safari16.4', 'ios16.4', 'chrome111', 'firefox125'],
     // Small files inside the code would be fetched with it, whether they are shown or not.
     assetsInlineLimit: 0,
     // With it, older phones would have to load one script only to learn of the next.
