@@ -180,11 +180,13 @@ test.each([
 ])('a database that is %s is put aside, and what is whole in it stays', async (_, kept, damage) => {
   const folder = await temporaryFolder(onTestFinished);
   const file = await storeNetworks(folder);
-  await rm(`${file}.copy`);
+  if (kept === 0) await rm(`${file}.copy`);
   await writeFile(file, damage(await readFile(file)));
 
   const platform = await openPhone(folder);
-  expect(platform.problems).toEqual([expect.stringContaining('tav_data.db.broken-')]);
+  const older = kept === 0 ? '' : ', with an older copy beside it';
+  const told = new RegExp(`now tav_data.db.broken-\\d+${older}.$`);
+  expect(platform.problems).toEqual([expect.stringMatching(told)]);
   const table = new LocalStore(platform.databases).table(wifiTable);
   const rows = await table.list();
   expect(rows.length).toBeGreaterThanOrEqual(kept);

@@ -1,4 +1,13 @@
-import { flag, integer, type JsonReader, listOf, map, optional, text } from '../../app/base/json';
+import {
+  flag,
+  integer,
+  type JsonReader,
+  listOf,
+  map,
+  optional,
+  record,
+  text,
+} from '../../app/base/json';
 import type { DeviceConfigData } from '../../app/device/records/DeviceConfigData';
 import type { Lfx } from '../../app/device/records/Lfx';
 import type { LightsConfigData } from '../../app/device/records/LightsConfigData';
@@ -33,23 +42,35 @@ const NUMBERS_SINCE = 1000;
 /** By their hardware addresses. */
 export type KeptLights = Record<string, KeptLight>;
 
+const numbered = <Part>(read: JsonReader<Part>) =>
+  listOf((json): [number, Part] => {
+    const [number, part] = listOf((value) => value)(json);
+    return [integer(number), read(part)];
+  });
+
+const checkLight = record({
+  name: text,
+  version: optional(integer),
+  isInWifi: optional(flag),
+  ports: numbered(
+    record({
+      lfx: map,
+      favLfxModeIds: listOf(map),
+      lightsDriverType: optional(map),
+    }),
+  ),
+  set: optional(
+    record({ group: optional(map), subgroups: listOf(map), compoundDevice: optional(map) }),
+  ),
+  mesh: optional(
+    record({ mesh: optional(map), zones: numbered(integer), allotment: optional(map) }),
+  ),
+  favorites: optional(numbered(map)),
+});
+
 /** Only looks whether all parts are there: this home itself has written them. */
 export const readKeptLights: JsonReader<KeptLights> = (json) => {
-  for (const light of Object.values(map(json)).map(map)) {
-    text(light.name);
-    optional(integer)(light.version);
-    optional(flag)(light.isInWifi);
-    for (const [bit, port] of listOf(listOf((part) => part))(light.ports)) {
-      integer(bit);
-      map(map(port).lfx);
-    }
-    optional(map)(light.set);
-    optional(map)(light.mesh);
-    for (const [slot, look] of optional(listOf(listOf((part) => part)))(light.favorites) ?? []) {
-      integer(slot);
-      map(look);
-    }
-  }
+  for (const light of Object.values(map(json))) checkLight(light);
   return json as KeptLights;
 };
 
