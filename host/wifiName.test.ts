@@ -7,7 +7,7 @@ test.each<[NodeJS.Platform, Record<string, string>, string | undefined]>([
   ['darwin', { networksetup: 'Current Wi-Fi Network: "Home"\n' }, 'Home'],
   ['darwin', { networksetup: 'You are not associated.\n', ipconfig: '  SSID : Home\n' }, 'Home'],
   ['darwin', { ipconfig: '  BSSID : <redacted>\n  SSID : <redacted>\n' }, undefined],
-  ['win32', { netsh: '    SSID          : Home\r\n    BSSID         : a0:b0\r\n' }, 'Home'],
+  ['win32', { cmd: '    SSID          : Köln\r\n    BSSID         : a0:b0\r\n' }, 'Köln'],
   ['linux', {}, undefined],
   ['freebsd', {}, undefined],
 ])('on %s, %o names the network %s', async (platform, answers, name) => {

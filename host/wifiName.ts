@@ -23,7 +23,14 @@ const questions: Readonly<Partial<Record<NodeJS.Platform, readonly Question[]>>>
     { tool: 'networksetup', args: ['-getairportnetwork', 'en0'], answer: /^Current .*?: (.+)$/m },
     { tool: 'ipconfig', args: ['getsummary', 'en0'], answer: /^\s*SSID : (.+)$/m },
   ],
-  win32: [{ tool: 'netsh', args: ['wlan', 'show', 'interfaces'], answer: /^\s*SSID\s*: (.+)$/m }],
+  win32: [
+    {
+      // In the system's own code page, every letter beyond ASCII would be another one.
+      tool: 'cmd',
+      args: ['/d', '/s', '/c', '"chcp 65001 > nul & netsh wlan show interfaces"'],
+      answer: /^\s*SSID\s*: (.+)$/m,
+    },
+  ],
 };
 
 /** What systems say that keep the name to themselves. */
@@ -43,8 +50,8 @@ export async function wifiName(
 
 function askTool(tool: string, args: readonly string[]): Promise<string | undefined> {
   return new Promise((resolve) => {
-    execFile(tool, args, { timeout: PATIENCE_MS, windowsHide: true }, (error, output) =>
-      resolve(error ? undefined : output),
-    );
+    // On Windows, it has a console of its own: no other changes its code page.
+    const options = { timeout: PATIENCE_MS, windowsHide: true, windowsVerbatimArguments: true };
+    execFile(tool, args, options, (error, output) => resolve(error ? undefined : output));
   });
 }

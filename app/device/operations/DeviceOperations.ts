@@ -156,7 +156,10 @@ export interface DeviceOperations {
   formattingDisk(): Promise<DeviceStorageInfo>;
   readNetworkInfo(): Promise<NetworkInfo | undefined>;
   /** It may leave the network on which it is reached before it has answered. */
-  configNetwork(network: NetworkToJoin, timeoutMs: number): Promise<JoinedController>;
+  configNetwork(
+    network: NetworkToJoin,
+    wait: { timeoutMs: number; signal?: AbortSignal },
+  ): Promise<JoinedController>;
 
   bindGroup(groupId: number, address: number, role: DeviceRole): Promise<void>;
   subscribeSubgroup(groupId: number, address: number, role: DeviceRole): Promise<void>;

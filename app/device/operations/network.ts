@@ -18,10 +18,10 @@ export const networkOperations: OperationTable<'readNetworkInfo' | 'configNetwor
     },
   }),
 
-  configNetwork: (_, network, timeoutMs) => ({
+  configNetwork: (_, network, wait) => ({
     command: 'configNetwork',
     args: encode(networkToJoinLayout, network),
     topic: 'none',
-    reply: { timeoutMs, read: readJoinedController },
+    reply: { ...wait, read: readJoinedController },
   }),
 };

@@ -307,7 +307,7 @@ const stripRows: Row[] = [
   ],
   [
     'configNetwork',
-    [{ ssid: 'Süd', password: ' a', uid: undefined }, 1000],
+    [{ ssid: 'Süd', password: ' a', uid: undefined }, { timeoutMs: 1000 }],
     'configNetwork',
     [4, 0x53, 0xc3, 0xbc, 0x64, 2, 32, 97, 0],
   ],

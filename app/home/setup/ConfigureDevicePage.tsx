@@ -6,7 +6,7 @@ import { familyOf } from '../../device/families/familyOf';
 import { messages } from '../../l10n/messages';
 import { NetworkSetup } from '../../light/network/NetworkSetup';
 import { newWifiForm } from '../../light/network/newWifiForm';
-import { SetupProgress } from '../../light/network/SetupProgress';
+import { RetryButton, SetupProgress } from '../../light/network/SetupProgress';
 import { setupParts } from '../../light/network/setupParts';
 import { WifiQuestion } from '../../light/network/WifiQuestion';
 import { NavigatorService } from '../../shell/Navigator';
@@ -110,6 +110,6 @@ const FailureButtons = ({ wizard }: StepProps) => (
     <Button kind="secondary" onPress={() => services.get(NavigatorService).popToHome()}>
       {messages.backToHomePage}
     </Button>
-    <Button onPress={() => wizard.retry()}>{messages.retry}</Button>
+    <RetryButton setup={wizard.setup} onRetry={() => wizard.retry()} />
   </>
 );

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { testPlatform } from '../../../tests/testPlatform';
-import { quilletNode, unpackedStrip } from '../../../virtual/controllers/models';
+import { quilletNode, tarnelStrip, unpackedStrip } from '../../../virtual/controllers/models';
+import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { VirtualHome } from '../../../virtual/VirtualHome';
 import { REPLY_STATUS } from '../../../virtual/wire/numbers';
 import { setLogPrinter } from '../../base/log';
@@ -35,17 +36,20 @@ afterEach(() => {
   return home.close();
 });
 
+async function found({ code }: VirtualController, over: 'lan' | 'bluetooth') {
+  const manager = services.get(DeviceManagerService);
+  services.get(DeviceScannerService).startScan('test');
+  await expect.poll(() => manager.find(code)?.reachable.has(over)).toBe(true);
+  // A light is looked for as long as its user would wait.
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  return manager.find(code) ?? expect.fail();
+}
+
 /** A light out of its box, as the app finds it by radio. */
 async function unpack(light = quilletNode({ name: 'QUILLET' })) {
   await home.unpack(light, light.name);
-  const manager = services.get(DeviceManagerService);
-  services.get(DeviceScannerService).startScan('test');
-  const find = () => manager.find(light.code);
-  await expect.poll(() => find()?.reachable.has('bluetooth')).toBe(true);
-  const device = find() ?? expect.fail();
+  const device = await found(light, 'bluetooth');
   const controller = services.get(DeviceControllersService).of(device);
-  // A light is looked for as long as its user would wait.
-  vi.useFakeTimers({ shouldAdvanceTime: true });
   return { light, device, controller };
 }
 
@@ -115,6 +119,51 @@ test('in the Wi-Fi of a light itself, the app learns who it is when it joins', a
   expect(stored()).toMatchObject([{ code: light.code, name: 'QUILLET' }]);
   await expect.poll(() => home.lan.controllers).toContain(light);
   expect(await home.network.wifiName()).toBe(credentials.ssid);
+});
+
+test('where no name tells the app’s own network, the light’s word counts, and its old network is no new one', async () => {
+  const light = tarnelStrip({ name: 'Shelf' });
+  await home.lan.plugIn(light);
+  const device = await found(light, 'lan');
+  const controller = services.get(DeviceControllersService).of(device);
+  await soon(controller.connect({ kind: 'lan' }));
+  const network = { wifiName: async () => undefined };
+  const setup = new NetworkSetup({ ...setupParts(services), network });
+  const move = (ssid: string) =>
+    soon(setup.run(controller, { ssid, password: '' }, { timeoutMs: 300 }));
+  let joins = false;
+  light.joinsWifi = async () => {
+    light.silent = true;
+    setTimeout(() => {
+      light.silent = false;
+    }, 1000);
+    return joins;
+  };
+  expect(await move('Upstairs')).toBe(false);
+  expect(device.config.networkInfo?.ssid).toBe(credentials.ssid);
+  joins = true;
+  expect(await move('Upstairs')).toBe(true);
+});
+
+test('a corrected password doesn’t wait for the light to give up the wrong one', async () => {
+  const { light, controller } = await unpack();
+  const tried: string[] = [];
+  light.joinsWifi = async (_, password) => {
+    tried.push(password);
+    if (password === 'x') await new Promise(() => undefined);
+    return true;
+  };
+  const setup = new NetworkSetup(setupParts(services));
+  await soon(controller.connect({ kind: 'bluetooth' }));
+  const run = (password: string) =>
+    setup.run(controller, { ...credentials, password }, { timeoutMs: 180_000 });
+  const first = run('x');
+  await expect.poll(() => tried).toEqual(['x']);
+  const startedAt = Date.now();
+  expect(await soon(run(PASSWORD))).toBe(true);
+  expect(await first).toBe(false);
+  expect(Date.now() - startedAt).toBeLessThan(60_000);
+  expect([tried, setup.stage, setup.hasFailed]).toEqual([['x', PASSWORD], 'done', false]);
 });
 
 test('whatever fails is named, and the next try works; who is known stays as it was', async () => {

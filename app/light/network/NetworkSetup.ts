@@ -1,11 +1,14 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { logDebug, logError } from '../../base/log';
+import { WordedException } from '../../base/WordedException';
+import { TimeoutException } from '../../base/waiting';
 import type { AccountStore } from '../../cloud/AccountStore';
 import type { HomeAccount } from '../../cloud/HomeAccount';
 import {
   DeviceConnectionException,
   DeviceVerifyException,
   mayHaveArrived,
+  TavikException,
 } from '../../device/command/DeviceExceptions';
 import type { DeviceScanner } from '../../device/discovery/DeviceScanner';
 import { firstHeard } from '../../device/discovery/locateDevice';
@@ -13,17 +16,25 @@ import { createDevice } from '../../device/families/reports';
 import type { Device } from '../../device/records/Device';
 import type { JoinedController } from '../../device/records/JoinedNetwork';
 import type { DeviceController } from '../../device/session/DeviceController';
+import { messages } from '../../l10n/messages';
 import type { Network } from '../../platform/Network';
 import type { PhoneInfo } from '../../platform/PhoneInfo';
 import type { DeviceRepository } from '../../store/DeviceRepository';
 import { deviceCodeOf } from '../../store/deviceCode';
 import type { WifiCredentials } from '../../store/WifiRepository';
+import { tellsNetwork } from './linkStatus';
 import { recordSetup } from './recordSetup';
 
 const TAG = 'NetworkSetup';
 
 /** For a light that was there before. */
 const SEARCH_MS = 7000;
+
+/**
+ * What each light is at. One that was told a wrong password may try it for minutes, and would hear of the right one
+ * only afterwards.
+ */
+const attempts = new WeakMap<Device, AbortController>();
 
 /** How a light that has no network yet is reached: in a Wi-Fi of its own, or by radio. */
 export type NetConfigMode = 'viaAP' | 'viaBluetooth';
@@ -50,51 +61,80 @@ export interface SetupOptions {
   timeoutMs: number;
 }
 
+export interface SetupFailure {
+  cause: unknown;
+  controller: DeviceController;
+}
+
+interface JoinOptions extends SetupOptions {
+  signal: AbortSignal;
+  /** It may still try the network that it was told before. */
+  isBusy: boolean;
+}
+
 /** Brings a light into a Wi-Fi network, and tells how far that is. */
 export class NetworkSetup {
   /** Where it is, or has failed. */
   stage: NetConfigStage | undefined = undefined;
-  hasFailed = false;
+  failure: SetupFailure | undefined = undefined;
   /** Whether the account can reach the light from elsewhere now; undefined if nobody asked for it. */
   isBound: boolean | undefined = undefined;
   readonly #parts: NetworkSetupParts;
 
   constructor(parts: NetworkSetupParts) {
     this.#parts = parts;
-    makeAutoObservable(this);
+    makeAutoObservable(this, { failure: observableRef });
   }
 
-  /** Goes on to its end even if the user leaves. Gives whether the light has its network; never rejects. */
+  get hasFailed(): boolean {
+    return this.failure !== undefined;
+  }
+
+  /**
+   * Goes on to its end even if the user leaves, unless they try again. Gives whether the light has its network;
+   * never rejects.
+   */
   async run(
     controller: DeviceController,
     wifi: WifiCredentials,
     { mode, timeoutMs }: SetupOptions,
   ): Promise<boolean> {
+    const { device } = controller;
+    const earlier = attempts.get(device);
+    const attempt = new AbortController();
+    attempts.set(device, attempt);
+    earlier?.abort(new Error('It is tried again'));
+    const { signal } = attempt;
+    const isBusy = earlier !== undefined;
     this.#enter('connect');
-    this.hasFailed = false;
+    this.failure = undefined;
     this.isBound = undefined;
     // That lights are new to the home is told otherwise.
-    const usage = mode ? undefined : recordSetup(controller.device, wifi.ssid, this.#parts);
+    const usage = mode ? undefined : recordSetup(device, wifi.ssid, this.#parts);
     try {
       if (mode) await this.#connect(controller, mode);
       else await reachNearby(controller);
+      signal.throwIfAborted();
       this.#enter('config');
-      const device = await this.#join(controller, wifi, { mode, timeoutMs });
-      await this.#parts.store(device);
-      const problem = await this.#bind(device, wifi.ssid, mode, usage?.bind);
+      const joined = await this.#join(controller, wifi, { mode, timeoutMs, signal, isBusy });
+      await this.#parts.store(joined);
+      const problem = await this.#bind(joined, wifi.ssid, mode, usage?.bind);
+      signal.throwIfAborted();
       this.#enter('done');
       usage?.end(problem);
       return true;
     } catch (error) {
       logError(TAG, `occur error when do ${this.stage}: ${error}`);
-      usage?.end(error);
+      usage?.end(error instanceof WordedException ? error.cause : error);
       runInAction(() => {
-        this.hasFailed = true;
+        if (!signal.aborted) this.failure = { cause: error, controller };
       });
       return false;
     } finally {
+      if (attempts.get(device) === attempt) attempts.delete(device);
       // The light has left for its network, or waits for the next try.
-      if (mode) controller.disconnect().catch((error) => logDebug(TAG, `not closed: ${error}`));
+      if (mode && !signal.aborted)
+        controller.disconnect().catch((error) => logDebug(TAG, `not closed: ${error}`));
     }
   }
 
@@ -114,35 +154,54 @@ export class NetworkSetup {
     this.#enter('verify');
     const password = await controller.readAccessPassword();
     if (password === undefined || (await this.#parts.askPassword(controller, password))) return;
-    throw new DeviceVerifyException('The user doesn’t know its password');
+    const problem = new DeviceVerifyException('The user doesn’t know its password');
+    throw inWords(messages.devicePasswordHint, problem);
   }
 
   /** Gives the record of the light that has joined. */
   async #join(
     controller: DeviceController,
     { ssid, password }: WifiCredentials,
-    { mode, timeoutMs }: SetupOptions,
+    { mode, isBusy, ...wait }: JoinOptions,
   ): Promise<Device> {
     const uid = this.#parts.account.signedInUid;
     const { device, operations } = controller;
+    const wasHere = mode !== 'viaAP' && device.reachable.has('lan');
+    const addressBefore = device.addresses.get('lan');
+    const ask = () => operations.configNetwork({ ssid, password, uid }, wait);
     try {
-      const joined = await operations.configNetwork({ ssid, password, uid }, timeoutMs);
+      const joined = await ask().catch((error) => {
+        // That may have been its answer to the network before.
+        if (isBusy && error instanceof TavikException) return ask();
+        throw error;
+      });
       return namedBy(joined, device);
     } catch (error) {
+      wait.signal.throwIfAborted();
       // The light may have changed networks before its answer had left.
-      if (mayHaveArrived(error) && (await this.#isIn(ssid, device, mode))) return device;
-      throw error;
+      if (mayHaveArrived(error)) {
+        const heard = await firstHeard(this.#parts.scanner, [device], { kinds: ['wifi'] });
+        const hasMoved = mode !== 'viaAP' || heard?.addresses.get('lan') !== addressBefore;
+        if (heard && hasMoved && (await this.#isIn(ssid, controller, { mode, wasHere }))) {
+          return device;
+        }
+        if (!heard && !(error instanceof TimeoutException)) throw error;
+      }
+      throw inWords(messages.wifiNotJoinedHint, error);
     }
   }
 
-  async #isIn(ssid: string, device: Device, mode: NetConfigMode | undefined): Promise<boolean> {
-    const addressBefore = device.addresses.get('lan');
-    const heard = await firstHeard(this.#parts.scanner, [device], { kinds: ['wifi'] });
-    if (!heard) return false;
-    if (mode === 'viaAP' && heard.addresses.get('lan') === addressBefore) return false;
-    // Heard in another network than the one it was sent to, it has only gone back to its old one.
+  /** Whether a light that was heard in the app's network is where it was sent, and not back where it was. */
+  async #isIn(
+    ssid: string,
+    controller: DeviceController,
+    { mode, wasHere }: { mode: NetConfigMode | undefined; wasHere: boolean },
+  ): Promise<boolean> {
+    const told = await toldNetwork(controller, mode);
+    if (told !== undefined) return told === ssid;
     const own = await this.#parts.network.wifiName();
-    return own === undefined || own === ssid;
+    // By cable, for example, the app's host is in no Wi-Fi. A light that it couldn't hear before has joined.
+    return own === undefined ? !wasHere : own === ssid;
   }
 
   /** The light works in its network even if the account can't have it. Gives why it can't. */
@@ -176,6 +235,35 @@ export class NetworkSetup {
       Object.assign(networkInfo, { wifiState: 'sta', ssid, isRemoteAvailable, boundUid });
     });
     return problem;
+  }
+}
+
+/** What helps is known here, and not from the error alone. */
+const inWords = (words: string, cause: unknown) =>
+  Object.assign(new WordedException(String(cause), words), { cause });
+
+/** In which network the light says it is; nothing from one that doesn't tell. */
+async function toldNetwork(
+  controller: DeviceController,
+  mode: NetConfigMode | undefined,
+): Promise<string | undefined> {
+  const { device, operations } = controller;
+  const canBeAsked = tellsNetwork(device);
+  if (!canBeAsked && !device.config.networkInfo) return undefined;
+  try {
+    if (!device.isConnected) {
+      await controller.connect({
+        kind: 'lan',
+        ...(mode ? { opensOnly: true } : { isUnlocked: true }),
+      });
+    }
+    // Others only report it with all the rest.
+    await (canBeAsked ? operations.readNetworkInfo() : controller.readConfiguration());
+    const info = device.config.networkInfo;
+    return info?.wifiState === 'sta' ? info.ssid : undefined;
+  } catch (error) {
+    logDebug(TAG, `it doesn't tell its network: ${error}`);
+    return undefined;
   }
 }
 

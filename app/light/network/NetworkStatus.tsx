@@ -6,19 +6,17 @@ import { CloudIcon, type IconComponent, RefreshIcon, WifiIcon } from '../../comm
 import { SettingsCard } from '../../common/page/SettingsCard';
 import { SettingsTile } from '../../common/page/SettingsTile';
 import { withBusy } from '../../common/waiting/withBusy';
-import { modelSetting } from '../../device/catalogue/DeviceModel';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { messages } from '../../l10n/messages';
 import { services } from '../../shell/services';
-import { cloudStatus, type LinkStatus, wifiStatus } from './linkStatus';
+import { cloudStatus, type LinkStatus, tellsNetwork, wifiStatus } from './linkStatus';
 import styles from './NetworkStatus.module.css';
 
 /** Where a light is connected now; a tap tells more, and what helps. */
 export const NetworkStatus = observer(({ controller }: { controller: DeviceController }) => {
   const { device, operations } = controller;
-  const { networkInfo, version } = device.config;
+  const { networkInfo } = device.config;
   const uid = services.get(AccountStoreService).signedInUid;
-  const tellsSince = modelSetting(device.model, 'supportGetNetInfo');
   const name = networkInfo?.ssid;
   return (
     <div className={styles.status}>
@@ -36,7 +34,7 @@ export const NetworkStatus = observer(({ controller }: { controller: DeviceContr
           />
         )}
       </SettingsCard>
-      {tellsSince !== undefined && version >= tellsSince && (
+      {tellsNetwork(device) && (
         <Button
           kind="plain"
           icon={RefreshIcon}

@@ -15,7 +15,7 @@ import { hasNetwork, wifiStatus } from './linkStatus';
 import { NetworkSetup } from './NetworkSetup';
 import { NetworkStatus } from './NetworkStatus';
 import { newWifiForm } from './newWifiForm';
-import { SetupProgress } from './SetupProgress';
+import { RetryButton, SetupProgress } from './SetupProgress';
 import { setupParts } from './setupParts';
 import { WifiQuestion } from './WifiQuestion';
 
@@ -70,9 +70,16 @@ export const NetworkView = observer(
       return (
         <PageFrame
           {...frame}
-          {...(setup.hasFailed && {
-            footer: <Button onPress={() => setStep('form')}>{messages.retry}</Button>,
-          })}
+          footer={
+            setup.hasFailed ? (
+              <RetryButton setup={setup} onRetry={() => setStep('form')} />
+            ) : (
+              // Who sees that the password was wrong needn't wait until the light has, too.
+              <Button kind="secondary" onPress={() => setStep('form')}>
+                {messages.previous}
+              </Button>
+            )
+          }
         >
           <SetupProgress setup={setup} model={model} />
         </PageFrame>

@@ -1,41 +1,58 @@
 import { observer } from 'mobx-react-lite';
+import { WordedException } from '../../base/WordedException';
+import { Button } from '../../common/button/Button';
 import { Centerpiece } from '../../common/page/Centerpiece';
 import { Illustration } from '../../common/picture/Illustration';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { familyOf } from '../../device/families/familyOf';
-import { messages, type TextKey } from '../../l10n/messages';
+import { messages } from '../../l10n/messages';
+import { helpFor } from '../connect/helpFor';
 import { LightRadar } from '../search/LightRadar';
-import type { NetConfigStage, NetworkSetup } from './NetworkSetup';
+import type { Help } from '../search/scanHelp';
+import type { NetworkSetup, SetupFailure } from './NetworkSetup';
 import { SetupSteps } from './SetupSteps';
 
 const PICTURE_SIZE = 180;
 
-/** What helps where it has failed. */
-const hints: Readonly<Record<NetConfigStage, TextKey>> = {
-  connect: 'deviceUnreachableHint',
-  verify: 'deviceNotGenuineHint',
-  config: 'wifiNotJoinedHint',
-  done: 'deviceUnreachableHint',
-};
+/** Why it has failed, and what helps. */
+function helpWith({ cause, controller }: SetupFailure): Required<Help> {
+  const hint = cause instanceof WordedException ? cause.words : undefined;
+  if (hint === undefined) return helpFor(cause, { kind: 'single', controller });
+  return { title: messages.wifiConnectionFailed, hint, next: { text: messages.retry } };
+}
 
 /** A light on its way into the Wi-Fi, or what has stopped it. */
 export const SetupProgress = observer(
   ({ setup, model }: { setup: NetworkSetup; model: DeviceModel }) => {
-    const { stage = 'connect', hasFailed } = setup;
+    const { failure } = setup;
+    const help = failure && helpWith(failure);
     return (
       <Centerpiece
         picture={
-          hasFailed ? (
+          help ? (
             <Illustration name="failed" width={PICTURE_SIZE} />
           ) : (
             <LightRadar size={PICTURE_SIZE} drawing={familyOf(model).picture} />
           )
         }
-        title={hasFailed ? messages.wifiConnectionFailed : messages.configuring}
-        hint={hasFailed ? messages[hints[stage]] : undefined}
+        title={help?.title ?? messages.configuring}
+        hint={help?.hint}
       >
         <SetupSteps setup={setup} />
       </Centerpiece>
     );
+  },
+);
+
+/** After a failure: does what helps, if the app can, and leads back to where it is tried again. */
+export const RetryButton = observer(
+  ({ setup: { failure }, onRetry }: { setup: NetworkSetup; onRetry: () => void }) => {
+    if (!failure) return null;
+    const { text, act } = helpWith(failure).next;
+    const retry = async () => {
+      await act?.();
+      onRetry();
+    };
+    return <Button onPress={() => void retry()}>{text}</Button>;
   },
 );

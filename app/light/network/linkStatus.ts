@@ -1,3 +1,4 @@
+import { modelSetting } from '../../device/catalogue/DeviceModel';
 import type { Device } from '../../device/records/Device';
 import type { NetworkInfo } from '../../device/records/NetworkInfo';
 import { messages } from '../../l10n/lightMessages';
@@ -11,6 +12,12 @@ export interface LinkStatus {
 
 export const hasNetwork = (info: NetworkInfo | undefined) =>
   info?.ssid !== undefined && (info.wifiState === 'sta' || info.wifiState === 'disconnected');
+
+/** Whether it can be asked at any time in which network it is. */
+export function tellsNetwork({ model, config }: Device): boolean {
+  const since = modelSetting(model, 'supportGetNetInfo');
+  return since !== undefined && config.version >= since;
+}
 
 /** Whether the user's account, if there is one, could reach the light but doesn't yet. */
 const isUnbound = ({ model, config }: Device, uid: string | undefined) =>

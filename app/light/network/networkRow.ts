@@ -3,7 +3,10 @@ import { network } from '../pages';
 import type { SettingsRow } from '../settings/SettingsRow';
 import { hasNetwork } from './linkStatus';
 
-/** For lights that can be in a Wi-Fi network. From afar, nobody can bring them into another. */
+/**
+ * For lights that can be in a Wi-Fi network. From afar, nobody can bring them into another, nor out of the one
+ * that they open themselves: the app would lose them with it.
+ */
 export const networkRow: SettingsRow = {
   key: 'network',
   icon: WifiIcon,
@@ -12,7 +15,10 @@ export const networkRow: SettingsRow = {
     const info = controller?.device.config.networkInfo;
     return hasNetwork(info) ? info?.ssid : undefined;
   },
-  isShown: ({ model, controller }) =>
-    model.connection.includes('lan') && !controller?.device.linkFacts?.isFar,
+  isShown({ model, controller }) {
+    const { linkFacts, linkKind, config } = controller?.device ?? {};
+    const isInItsOwn = linkKind === 'lan' && config?.networkInfo?.wifiState === 'ap';
+    return model.connection.includes('lan') && !linkFacts?.isFar && !isInItsOwn;
+  },
   page: network,
 };
