@@ -26,7 +26,7 @@ const keptThings: Record<string, readonly [of: (light: VirtualController) => unk
         [...config.ports.values()].map(({ favLfxModeIds }) => favLfxModeIds),
         [...memory.favorites],
       ],
-      /: button .*(favorite effect|Done|Remove|OK|Delete|Save)/,
+      /: button (?!My Favorite$).*(favorite|Done|Remove|OK|Delete|Save)/i,
     ],
     timers: [({ config }) => config.timingTasks, /timer.*: (button|switch|slider|radio)/],
     triggers: [
