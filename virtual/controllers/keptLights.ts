@@ -1,13 +1,4 @@
-import {
-  flag,
-  integer,
-  type JsonReader,
-  listOf,
-  map,
-  optional,
-  record,
-  text,
-} from '../../app/base/json';
+import { integer, type JsonReader, listOf, map, optional, record, text } from '../../app/base/json';
 import type { DeviceConfigData } from '../../app/device/records/DeviceConfigData';
 import type { Lfx } from '../../app/device/records/Lfx';
 import type { LightsConfigData } from '../../app/device/records/LightsConfigData';
@@ -51,7 +42,6 @@ const numbered = <Part>(read: JsonReader<Part>) =>
 const checkLight = record({
   name: text,
   version: optional(integer),
-  isInWifi: optional(flag),
   ports: numbered(
     record({
       lfx: map,
