@@ -12,12 +12,15 @@ export function checkTexts({ app }) {
   const words = new Set(code.match(/\w+/g));
   // Effects are known by their English names.
   const quoted = new Set(Array.from(code.matchAll(/(['"])(.*?)\1/g), ([, , text]) => text));
+  const names = [...quoted].join('\n').toLowerCase();
   return app
     .filter(({ path }) => area.test(path))
     .flatMap(({ path, code }) =>
       Array.from(code.matchAll(texts))
         .filter(([, key, single, double]) => {
-          const isShown = words.has(key) || quoted.has(single ?? double);
+          const text = single ?? double;
+          const isInNames = path.endsWith('/effectWords.ts') && names.includes(text?.toLowerCase());
+          const isShown = words.has(key) || quoted.has(text) || isInNames;
           return !isShown && !ofMaterials.test(key);
         })
         .map(([, key]) => ({

@@ -1,4 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import '../../l10n/messages';
+import { followPhoneLocale } from '../../l10n/appLocale';
 import { effectText } from '../../l10n/effectText';
 import { builtInModels } from '../discovery/discoveryFixture';
 import type { LfxMode } from '../enumerations';
@@ -150,15 +152,26 @@ test('what a model has and how its white is driven decide about the controls', (
   expect(ofCar.some(({ canPause }) => canPause)).toBe(false);
 });
 
-test('no effect is called like something else', () => {
-  const names = described.flatMap(([, id]) =>
-    lightDrivers.flatMap((drivers) =>
-      effectsOf(builtInModels.modelOf(id), drivers).flatMap((list) =>
-        list.effects.map(({ name }) => name),
+/** Invented words, the same everywhere. */
+const properNames = /^(Love&Peace|Hiphotic|Metaballs|Squaredswirl|GEQ|Waverly)$|DNA|Hyper/;
+
+test('each effect has a name in other languages, and its own in English', async () => {
+  const names = new Set(
+    described.flatMap(([, id]) =>
+      lightDrivers.flatMap((drivers) =>
+        effectsOf(builtInModels.modelOf(id), drivers).flatMap((list) =>
+          list.effects.map(({ name }) => name),
+        ),
       ),
     ),
   );
-  expect([...new Set(names)].filter((name) => effectText(name) !== name)).toEqual([]);
+  expect([...names].filter((name) => effectText(name) !== name)).toEqual([]);
+  onTestFinished(() => followPhoneLocale('en'));
+  await followPhoneLocale('ru');
+  const texts = [...names].map(effectText).filter((text) => !properNames.test(text));
+  expect(texts.filter((text) => /[a-z]/i.test(text))).toEqual([]);
+  expect(effectText('Red to Green Stack')).toBe('Стопка · Красный, Зелёный');
+  expect(effectText('Full Color Ejection Backward')).toBe('Выброс · Разноцветно, Назад');
 });
 
 test.each<[string, number, object | undefined, number, number]>([
