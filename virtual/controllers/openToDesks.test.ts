@@ -24,7 +24,10 @@ test('a desk program finds the node by a call to all, and lights its outputs', a
   const desk = await place(`${subnet}.1`).openUdp({ port: DISCOVERY_PORT, broadcast: true });
   onTestFinished(() => desk.close());
   const replies: Uint8Array[] = [];
-  desk.onDatagram(({ data }) => void replies.push(data));
+  // Others on this machine may hear the call, too.
+  desk.onDatagram(({ address, data }) => {
+    if (address === `${subnet}.2`) replies.push(data);
+  });
   await desk.send([bytesOf(`${LETTERS} 00 20 00 0E 00 00`)], broadcast, DISCOVERY_PORT);
   await expect.poll(() => replies.length).toBe(2);
   const [first, second] = replies.map((reply) => Buffer.from(reply));
