@@ -151,6 +151,7 @@ export class HostServer {
         id: searchParams.get('page') ?? '',
         takeOver: searchParams.get('takeOver') === 'true',
         name: nameOfPhone(request.headers['user-agent']),
+        address: addressElsewhere(request),
       }).catch((error) => {
         logProblem('A page could not be served', error);
         webSocket.terminate();
@@ -188,6 +189,13 @@ const hasOtherAddress = ({ url, headers, socket }: IncomingMessage): boolean =>
   url === '/' &&
   /^localhost\b/i.test(headers.host ?? '') &&
   socket.localAddress?.endsWith('127.0.0.1') === true;
+
+/** Of whoever asks; nothing for this machine itself. */
+function addressElsewhere({ socket }: IncomingMessage): string | undefined {
+  const { remoteAddress, localAddress } = socket;
+  const isHere = remoteAddress === localAddress || remoteAddress === '::1';
+  return isHere ? undefined : remoteAddress?.replace(/^::ffff:/, '');
+}
 
 /** Of the app's own page, if it has come the same way. */
 const originOf = ({ socket, headers }: IncomingMessage): string =>

@@ -118,7 +118,9 @@ test('who wants a light that another phone has reads whose phone that is', async
       (message) => session.receive(message),
       (call) => functions[call as keyof typeof functions] ?? (() => undefined),
     );
-    const session = new PageSession(platform, (message) => page.receive(message), phone);
+    const session = new PageSession(platform, (message) => page.receive(message), {
+      name: phone,
+    });
     return { page, found: () => found };
   };
   const [anna, ben] = [open('iPhone', 'Anna'), open('Pixel 7', 'Ben')];

@@ -29,6 +29,14 @@ interface OpenTransaction {
   end(keep: boolean): Promise<void>;
 }
 
+/** The phone that the page is on. */
+export interface Caller {
+  /** What others call it who want a light that it has. */
+  name: string;
+  /** Nothing for a browser on the host's own machine. */
+  address?: string | undefined;
+}
+
 class Undone extends Error {}
 
 /** Serves the platform to one page, and puts everything back that the page held when it ends. */
@@ -52,11 +60,14 @@ export class PageSession {
   #lastId = 0;
   #ended = false;
 
-  /** `phone` is what others call it who want a light that it has. */
-  constructor(platform: HostPlatform, send: (message: Uint8Array) => void, phone = '') {
+  constructor(
+    platform: HostPlatform,
+    send: (message: Uint8Array) => void,
+    { name = '', address }: Partial<Caller> = {},
+  ) {
     this.#platform = platform;
-    this.#phone = phone;
-    this.#holder = { phone };
+    this.#phone = name;
+    this.#holder = { phone: name };
     const bluetooth = platform.radio.join({
       holder: this.#holder,
       isAwake: () => this.#isAwake(),
@@ -78,7 +89,7 @@ export class PageSession {
       () => platform.locks.leave(this.#news),
       firmware.onState((state) => this.#rpc.tell('firmwareState', state)),
     ];
-    this.#rpc.tell('welcome', { phone: platform.phone, settings, problems });
+    this.#rpc.tell('welcome', { phone: { ...platform.phone, address }, settings, problems });
     platform.news.join(this.#news);
     platform.locks.join(this.#news);
   }

@@ -2,7 +2,7 @@ import type { RawData, WebSocket } from 'ws';
 import { CLOSED_OUTDATED, CLOSED_REPLACED } from '../app/platform/host/protocol';
 import type { HostPlatform } from './HostPlatform';
 import { logProblem } from './logProblem';
-import { PageSession } from './PageSession';
+import { type Caller, PageSession } from './PageSession';
 
 const SILENT_CHECKS_UNTIL_LOST = 3;
 /** A phone that doesn't come back for a few minutes needs no open files. */
@@ -17,13 +17,11 @@ export interface OpenPhone {
   close(): Promise<void>;
 }
 
-export interface Visitor {
+export interface Visitor extends Caller {
   socket: WebSocket;
   /** Of the page. */
   id: string;
   takeOver: boolean;
-  /** What others call its phone. */
-  name: string;
 }
 
 interface ServedPage {
@@ -51,7 +49,7 @@ export class ServedPhone {
     return this.#current !== undefined;
   }
 
-  async admit({ socket, id, takeOver, name }: Visitor): Promise<void> {
+  async admit({ socket, id, takeOver, ...caller }: Visitor): Promise<void> {
     this.#idleChecks = 0;
     const phone = await this.#openOnce();
     if (socket.readyState !== socket.OPEN) return;
@@ -79,7 +77,7 @@ export class ServedPhone {
     previous?.socket.close(CLOSED_REPLACED);
     await this.#end(previous);
     if (this.#current !== page) return;
-    page.session = new PageSession(phone.platform, (message) => socket.send(message), name);
+    page.session = new PageSession(phone.platform, (message) => socket.send(message), caller);
   }
 
   /** Runs every few seconds. */

@@ -1,4 +1,3 @@
-import { release, type } from 'node:os';
 import { join } from 'node:path';
 import { FirmwareJobs } from '../app/device/link/firmware/FirmwareJobs';
 import { type ClaimedFolder, claimFolder } from './claimFolder';
@@ -72,8 +71,6 @@ async function openParts({ dataFolder, appVersion, surroundings }: PlatformOptio
     phone: {
       appVersion,
       buildNumber: buildNumberOf(appVersion),
-      systemName: type(),
-      systemVersion: release(),
     },
     settings,
     problems,

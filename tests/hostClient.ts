@@ -6,11 +6,13 @@ export function connectLikePage(
   origin: string,
   reload: () => void = () => undefined,
   pass = '',
+  localAddress?: string,
 ): HostConnection {
-  const options = { origin, headers: { Cookie: pass } };
+  const options = { origin, headers: { Cookie: pass }, localAddress };
   return connectToHost({
     origin,
     languages: ['en'],
+    phone: Promise.resolve({ systemName: 'test', systemVersion: '1', screen: [1, 1] }),
     openSocket: (url) => new NodeWebSocket(url, options) as unknown as WebSocket,
     reload,
   });

@@ -127,6 +127,7 @@ export function testPlatform(parts: Partial<TestPlatform> = {}): TestPlatform {
       buildNumber: 1,
       systemName: 'test',
       systemVersion: '1',
+      screen: [375, 667],
       languages: ['en'],
     },
     settings: {},

@@ -1,9 +1,8 @@
 import { flag, integer, listOfReadable, optional, readable, record, text } from '../base/json';
-import type { PhoneInfo } from '../platform/PhoneInfo';
 import { readUserInfo, type UserInfo } from './accountRecords';
 import type { CloudClient } from './CloudClient';
 import type { CloudResponse } from './CloudResponse';
-import { systemOf } from './systemOf';
+import { type KnownPlatform, phoneDetails } from './phoneDetails';
 
 /** The home page shows what it has until then. */
 const RECEIVE_TIMEOUT_MS = 15_000;
@@ -91,25 +90,13 @@ export function askForNewVersion(cloud: CloudClient): Promise<CloudResponse<NewV
   });
 }
 
-/** The maker learns which app on which system it is; the rest of the phone is the user's own. */
-export function phoneDetails(phone: PhoneInfo): Record<string, unknown> {
-  const { name, level, release } = systemOf(phone);
-  return {
-    appVerCode: phone.buildNumber,
-    appVerName: phone.appVersion,
-    system: name,
-    systemVer: level,
-    systemVerName: release,
-  };
-}
-
-export function askForAppInfo(
+export async function askForAppInfo(
   cloud: CloudClient,
-  phone: PhoneInfo,
+  platform: KnownPlatform,
 ): Promise<CloudResponse<AppInfo>> {
   return cloud.askAsUser({
     url: `${cloud.config?.productAddress}/app/info`,
-    body: phoneDetails(phone),
+    body: await phoneDetails(platform),
     read: readAppInfo,
     receiveTimeoutMs: RECEIVE_TIMEOUT_MS,
   });

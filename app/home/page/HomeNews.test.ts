@@ -14,13 +14,13 @@ test('the maker’s news come with the cloud; only who has an account hears that
     homeNotice: { content: 'New effects' },
     newVersion: { versionCode: 20_000, versionName: '2.0', url: 'https://apps.example/2.0' },
   };
-  const news = new HomeNews(client, account, platform.phone);
+  const news = new HomeNews(client, account, platform);
   await news.load();
   expect(news).toMatchObject({ banner: images, notice: { content: 'New effects' } });
   expect(account.hasNewAppVersion).toBe(true);
 
   // They have their place from the first moment of the next start.
-  expect(new HomeNews(client, account, platform.phone)).toMatchObject({
+  expect(new HomeNews(client, account, platform)).toMatchObject({
     banner: images,
     notice: { content: 'New effects' },
   });
@@ -53,7 +53,7 @@ test('broken news hide nothing but themselves', async () => {
   await signUp(app);
   const newVersion = { versionCode: 20_000, versionName: '2.0', url: null };
   cloud.news = { homeBanner: 'none', homeNotice: { content: 'New', closable: 1 }, newVersion };
-  const news = new HomeNews(client, account, platform.phone);
+  const news = new HomeNews(client, account, platform);
   await news.load();
   expect(news).toMatchObject({ notice: { content: 'New' }, isCloudAway: false });
 });
@@ -63,7 +63,7 @@ test('what a slow answer says of the user is older than what they have changed s
   const { cloud, account, api, client, platform } = app;
   services.register(PreferencesService, () => new Preferences(platform.preferences));
   await signUp(app);
-  const news = new HomeNews(client, account, platform.phone);
+  const news = new HomeNews(client, account, platform);
   const goOn = cloud.holdBack('/corvalo/app/info');
   const loaded = news.load();
   await expect.poll(() => cloud.visits.at(-1)).toBe('/corvalo/app/info');

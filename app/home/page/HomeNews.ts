@@ -10,7 +10,7 @@ import {
 } from '../../cloud/AppInfo';
 import type { CloudClient } from '../../cloud/CloudClient';
 import { CloudCode } from '../../cloud/CloudResponse';
-import type { PhoneInfo } from '../../platform/PhoneInfo';
+import type { KnownPlatform } from '../../cloud/phoneDetails';
 import { preference } from '../../shell/preferences';
 
 /** What the last notice said that the user has closed. It need not be told again. */
@@ -27,12 +27,12 @@ export class HomeNews {
 
   readonly #cloud: CloudClient;
   readonly #account: AccountStore;
-  readonly #phone: PhoneInfo;
+  readonly #platform: KnownPlatform;
 
-  constructor(cloud: CloudClient, account: AccountStore, phone: PhoneInfo) {
+  constructor(cloud: CloudClient, account: AccountStore, platform: KnownPlatform) {
     this.#cloud = cloud;
     this.#account = account;
-    this.#phone = phone;
+    this.#platform = platform;
     makeAutoObservable(this, { banner: observableRef, notice: observableRef });
     try {
       this.#show(readAppNews(JSON.parse(lastNews.get())));
@@ -43,7 +43,7 @@ export class HomeNews {
 
   async load(): Promise<void> {
     const { user } = this.#account;
-    const { code, payload } = await askForAppInfo(this.#cloud, this.#phone);
+    const { code, payload } = await askForAppInfo(this.#cloud, this.#platform);
     runInAction(() => {
       if (code === CloudCode.noAnswer) {
         this.isCloudAway = this.#account.signedInUid !== undefined;

@@ -54,7 +54,7 @@ export function homeParts(services: Services): HomeParts {
     news: new HomeNews(
       services.get(CloudClientService),
       services.get(AccountStoreService),
-      services.get(PlatformService).phone,
+      services.get(PlatformService),
     ),
     mesh: services.get(MeshService),
     entries: services.get(HomeEntriesService),

@@ -1,6 +1,8 @@
 import { observable, runInAction } from 'mobx';
 import { Emitter } from '../../base/Emitter';
+import { describePhone } from '../browser/describePhone';
 import type { HeldLight } from '../OtherPhones';
+import type { ShownBy } from '../PhoneInfo';
 import type { Platform } from '../Platform';
 import { HostLink, type HostLinkOptions } from './HostLink';
 import { type HostCalls, type PassedThrough, passedThrough, type Welcome } from './protocol';
@@ -27,6 +29,8 @@ export interface ConnectedHost {
 export interface ConnectOptions extends HostLinkOptions {
   /** The user's, in order of preference. */
   languages: readonly string[];
+  /** What shows the page. */
+  phone: Promise<ShownBy>;
   /** Whether the user sees the page now; without it, always. */
   isShown?: () => boolean;
 }
@@ -34,6 +38,7 @@ export interface ConnectOptions extends HostLinkOptions {
 const inBrowser = (): ConnectOptions => ({
   origin: location.origin,
   languages: navigator.languages,
+  phone: describePhone(navigator, window),
   openSocket: (url) => new WebSocket(url),
   isShown: () => document.visibilityState === 'visible',
   reload: () => location.reload(),
@@ -105,7 +110,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
 
   return {
     link,
-    ready: welcome.then(({ phone, problems }) => ({
+    ready: Promise.all([welcome, options.phone]).then(([{ phone, problems }, shownBy]) => ({
       problems,
       platform: {
         network,
@@ -135,7 +140,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
           },
           onShown: shownElsewhere.on.bind(shownElsewhere),
         },
-        phone: { ...phone, languages: options.languages },
+        phone: { ...shownBy, ...phone, languages: options.languages },
         settings,
         get isCutOff() {
           return isCutOff();

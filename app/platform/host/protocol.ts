@@ -33,8 +33,8 @@ export interface TokenAnswer {
 
 /** What a page learns when it has connected. */
 export interface Welcome {
-  /** The user's languages are known in the page, not here. */
-  phone: Omit<PhoneInfo, 'languages'>;
+  /** All else of the phone is known in the page, not here. */
+  phone: Pick<PhoneInfo, 'appVersion' | 'buildNumber' | 'address'>;
   settings: Settings;
   /** What went wrong when the host started, in plain words. */
   problems: readonly string[];
