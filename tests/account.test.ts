@@ -56,7 +56,7 @@ async function leave(page: Page): Promise<void> {
 
 test('a newcomer goes on without an account with one tap, and is not asked again', async () => {
   const { page, reload } = await openNew();
-  await press(page, 'Sign in without account');
+  await press(page, 'Continue without an account');
   await beHome(page);
   await reload();
   expect(await isAsked(page)).toBe(false);
@@ -176,6 +176,6 @@ test('with the cloud gone, a newcomer is told so and still gets in', async () =>
   await fill(page, 'Email', EMAIL);
   await signIn(page, PASSWORD);
   await see(page, 'please check if the network is available');
-  await press(page, 'Sign in without account');
+  await press(page, 'Continue without an account');
   await beHome(page);
 });

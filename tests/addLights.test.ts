@@ -35,7 +35,7 @@ test('a newcomer has a light open after three taps, adds more, and all stay', as
   await press(page, 'Next');
   await press(page, 'Get started');
 
-  await press(page, 'Sign in without account');
+  await press(page, 'Continue without an account');
   await openAddPage(page);
   await found(page, 'Kitchen counter').click();
   await leaveLight(page, 'Kitchen counter');

@@ -46,7 +46,7 @@ export async function comeHomeFrom(page: Page, name: string): Promise<void> {
 
 /** Its user has never seen the app before. */
 export async function addFirst(page: Page, light: RegExp): Promise<void> {
-  for (const name of ['Next', 'Next', 'Get started', 'Sign in without account', 'Add Device']) {
+  for (const name of ['Next', 'Next', 'Get started', 'Continue without an account', 'Add Device']) {
     await page.getByRole('button', { name, exact: true }).and(touchable(page)).first().click();
   }
   await page.getByRole('button', { name: light }).and(touchable(page)).first().click();

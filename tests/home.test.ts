@@ -78,7 +78,7 @@ test('a card switches its light also by radio, and when a command gets lost', as
 test('order, names and removals reach the light, the phone and the account', async () => {
   const { page, home, reload } = await openHome();
   home.cloud.addAccount(EMAIL, PASSWORD);
-  await press(page, 'Click to sign in');
+  await press(page, 'Tap to sign in');
   await page.getByLabel('Email', { exact: true }).fill(EMAIL);
   await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
   await press(page, 'Sign in');

@@ -15,7 +15,7 @@ async function openSignedIn(): Promise<OpenedApp> {
   const app = await openApp();
   const { page, home } = app;
   home.cloud.addAccount(EMAIL, PASSWORD);
-  await press(page, 'Click to sign in');
+  await press(page, 'Tap to sign in');
   await page.getByLabel('Email', { exact: true }).fill(EMAIL);
   await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
   await press(page, 'Sign in');

@@ -25,7 +25,7 @@ test('a new phone of the same account has the lights of the mesh, and they obey 
   await openAddPage(first);
   await first.getByRole('button', { name: /^Terrace/ }).click();
   await comeHomeFrom(first, 'Terrace');
-  await press(first, 'Click to sign in');
+  await press(first, 'Tap to sign in');
   await signIn(first);
   const keptFor = () => JSON.stringify(home.cloud.accounts.get(EMAIL)?.meshNetwork ?? '');
   await expect.poll(keptFor).toContain(terrace.code);

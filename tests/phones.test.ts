@@ -108,7 +108,7 @@ test('who signs in on one phone has their home there, and nobody else sees it', 
     model,
   };
   const ben = await openOtherPhone();
-  for (const name of ['Next', 'Next', 'Get started', 'Sign in without account']) {
+  for (const name of ['Next', 'Next', 'Get started', 'Continue without an account']) {
     await button(ben, name).click();
   }
   await anna.getByLabel('Email', { exact: true }).fill('anna@example.com');

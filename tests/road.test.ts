@@ -27,7 +27,7 @@ test('a stranger finds a strip, sets it, and finds it again as it was left', asy
   if (!shelf || !port) throw new Error('There is no shelf in this home');
   port.isLightOn = false;
 
-  for (const name of ['Next', 'Next', 'Get started', 'Sign in without account', 'Add Device']) {
+  for (const name of ['Next', 'Next', 'Get started', 'Continue without an account', 'Add Device']) {
     await button(page, name).click();
   }
   await button(page, /^Living room shelf/).click();

@@ -121,7 +121,7 @@ export const waysAround: Walks = {
       '/home/settings/userInfo',
       knowAccount,
       haveNews,
-      'Click to sign in',
+      'Tap to sign in',
       fill('Email', EMAIL),
       fill('Password', PASSWORD),
       'Sign in',

@@ -41,15 +41,15 @@ export function parseLocale(name: string | undefined): Intl.Locale {
 }
 
 /**
- * The same language and region, else the language alone, else English. The script is not looked
- * at: Chinese is traditional only where the region says so.
+ * The same language and region, else the language alone, else English. Chinese is written in traditional
+ * letters where the phone says so or its region does, and Portuguese is Brazil's or Portugal's everywhere.
  */
 export function resolveAppLocale(phoneLocale: Intl.Locale): SupportedLocale {
   const { language, region } = phoneLocale;
-  const wanted = region ? `${language}_${region}` : language;
-  return (
-    supportedLocales.find((locale) => locale === wanted) ??
-    supportedLocales.find((locale) => locale === language) ??
-    'en'
-  );
+  if (language === 'zh') {
+    if (phoneLocale.maximize().script !== 'Hant') return 'zh';
+    return region === 'HK' || region === 'MO' ? 'zh_HK' : 'zh_TW';
+  }
+  if (language === 'pt' && region) return region === 'BR' ? 'pt_BR' : 'pt_PT';
+  return supportedLocales.find((locale) => locale === language) ?? 'en';
 }

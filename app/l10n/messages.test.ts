@@ -20,12 +20,14 @@ test.each([
   ['he-IL', 'en'],
   ['de-AT', 'de'],
   ['pt', 'pt'],
-  ['pt-AO', 'pt'],
+  ['pt-AO', 'pt_PT'],
   ['pt_BR', 'pt_BR'],
   ['pt-PT', 'pt_PT'],
   ['zh-Hans-CN', 'zh'],
-  ['zh-MO', 'zh'],
-  ['zh-Hant', 'zh'],
+  ['zh-MO', 'zh_HK'],
+  ['zh-Hant', 'zh_TW'],
+  ['zh-Hans-HK', 'zh'],
+  ['zh-SG', 'zh'],
   ['zh-Hant-HK', 'zh_HK'],
   ['zh-TW', 'zh_TW'],
   ['in-ID', 'id'],
@@ -78,14 +80,14 @@ test('texts on display follow the phone, region before language before English',
   );
   await followPhoneLocale('pt-PT');
   expect(messages.pixelCountLabel(3)).toBe('3 pixels');
-  await followPhoneLocale('pt-AO');
+  await followPhoneLocale('pt');
   stop();
   expect(seen).toEqual([
     'Request failed / Only in English',
     'O pedido falhou / Only in English',
     'A solicitação falhou / Only in English',
   ]);
-  expect(appLocale).toMatchObject({ name: 'pt_AO', tag: 'pt-AO' });
+  expect(appLocale).toMatchObject({ name: 'pt', tag: 'pt' });
   await followPhoneLocale('zh-Hant-TW');
   expect(appLocale.name).toBe('zh_TW');
 });

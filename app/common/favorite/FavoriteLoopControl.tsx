@@ -77,7 +77,7 @@ export function FavoriteLoopControl({
       {isOn && (
         <PressableArea
           className={styles.seconds}
-          label={`${name}: ${seconds}`}
+          label={messages.labelWithValue(name, seconds)}
           aria-expanded={isEditing}
           onPress={() => setOpen(!isEditing)}
         >

@@ -41,7 +41,7 @@ export const TimerCard = observer(function TimerCard({
       >
         <span className={styles.time}>{timeText}</span>
         <span className={styles.detail}>{repetition}</span>
-        <span className={styles.detail}>{`${messages.action}: ${action}`}</span>
+        <span className={styles.detail}>{messages.labelWithValue(messages.action, action)}</span>
       </PressableArea>
       <Switch label={timeText} isSelected={isEnabled} onChange={onEnabledChange} />
     </div>

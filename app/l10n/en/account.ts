@@ -63,7 +63,7 @@ export const account = {
   signingIn: 'Signing in ...',
   signInInformationInvalid: 'Sign in information is invalid, please sign in again',
   signInSuccessful: 'Sign in successful',
-  signInWithoutAccount: 'Sign in without account',
+  signInWithoutAccount: 'Continue without an account',
   thirdPartyVoiceControl: 'Third-party voice control',
   useCamera: 'Use a Camera',
   whatAnAccountAdds: 'What an account adds',

@@ -45,7 +45,7 @@ export const editor = {
   continueWithUnsavedChanges:
     'You left without saving. Do you want to continue where you left off?',
   countFrames: (count: number) => plural(count, { one: '1 frame', other: `${count} frames` }),
-  countLeds: (count: number) => `${count} LEDs`,
+  countLeds: (count: number) => plural(count, { one: '1 LED', other: `${count} LEDs` }),
   createALayoutFirst: 'Create a layout first!',
   createScene: 'Create Scene',
   cube: 'Cube',
@@ -166,7 +166,6 @@ export const editor = {
   moveToAnotherOutputPort: 'Move to another output port',
   multiply: 'Multiply',
   nameOfLayout: 'Name of the layout',
-  newEffect: 'New effect',
   newLayout: 'New layout',
   noLayouts: 'No layouts yet',
   noLayoutsHint:

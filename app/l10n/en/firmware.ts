@@ -15,6 +15,7 @@ export const firmware = {
   noFirmwareUpdatesAvailable: 'No firmware updates available.',
   successful: 'Successful',
   unableToCheckFirmwareUpdates: 'Unable to check for firmware updates!',
+  updateLater: 'Later',
   updating: 'Updating...',
 
   // How it goes, and how the light is

@@ -2,7 +2,7 @@
 export const home = {
   addDevice: 'Add Device',
   cardsView: 'Cards',
-  clickToSignIn: 'Click to sign in',
+  clickToSignIn: 'Tap to sign in',
   connectedOfAll: ({ count, all }: { count: number; all: number }) =>
     `${count} of ${all} connected`,
   connecting: 'Connecting...',

@@ -22,6 +22,7 @@ export const strips = {
   musicLayout: 'Music layout',
   noPixelsLeft: (most: number) => `All ${most} pixels are in use`,
   pattern: 'Pattern',
+  pixelLights: 'Pixels',
   pixelsOfMost: (count: number, most: number) => `${count} of at most ${most} pixels`,
   selectedCountSpaced: (count: number) => `Selected (${count})`,
   selectedEffectsDeleted: 'Successfully deleted the selected effects',

@@ -71,7 +71,7 @@ export async function finishUpdates(): Promise<never> {
       title: messages.finishUpdate(shownName(device)),
       content: needsFirmware ? messages.finishUpdateHint : messages.finishUpdateWorksHint,
       confirmText: messages.finish,
-      cancelText: messages.later,
+      cancelText: messages.updateLater,
     });
     if (goesOn) void navigator.open(firmware, { controller, isForced: needsFirmware });
   }

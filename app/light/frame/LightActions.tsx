@@ -41,7 +41,11 @@ export const LightActions = observer(({ light, settings }: LightActionsProps) =>
       )}
       {settings && canBeSet(light) && navigator.has(settings) && (
         <IconButton
-          label={offer ? `${messages.settings}: ${messages.newVersion}` : messages.settings}
+          label={
+            offer
+              ? messages.labelWithValue(messages.settings, messages.newVersion)
+              : messages.settings
+          }
           onPress={() => void navigator.open(settings, { light })}
         >
           <SettingsIcon />

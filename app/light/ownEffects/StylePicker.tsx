@@ -15,7 +15,7 @@ export const StylePicker = observer(({ model }: { model: OwnEffectsModel }) => {
   return (
     <PressableArea
       className={styles.face}
-      label={`${messages.effect}: ${name}`}
+      label={messages.labelWithValue(messages.effect, name)}
       onPress={() => {
         void showRoundedBottomSheet((close) => <Styles model={model} onDone={() => close()} />, {
           isClear: true,

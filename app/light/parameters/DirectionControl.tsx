@@ -49,7 +49,7 @@ export const DirectionControl = observer(({ tabs }: ParameterProps) => {
   const { icon: Icon, label } = looks[direction];
   return (
     <MenuButton
-      label={`${messages.direction}: ${messages[label]}`}
+      label={messages.labelWithValue(messages.direction, messages[label])}
       className={styles.face ?? ''}
       entries={directions.map((each) => ({
         icon: looks[each].icon,

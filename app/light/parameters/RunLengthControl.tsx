@@ -17,7 +17,7 @@ export const RunLengthControl = observer(({ tabs, lengths }: RunLengthControlPro
   const next = lengths[(place + 1) % lengths.length] ?? 1;
   return (
     <PressableArea
-      label={`${messages.effectLength}: ${lengths[place]}`}
+      label={messages.labelWithValue(messages.effectLength, `${lengths[place]}`)}
       isDisabled={!tabs.isUsed('pixel')}
       className={styles.face}
       onPress={() => void light.change((device) => device.setLfxPixelCount(next))}

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import type { Argb } from '../../base/color';
+import { type Argb, hsvFromColor } from '../../base/color';
 import { IconButton } from '../../common/button/IconButton';
 import { ColorChipRow } from '../../common/color/ColorChipRow';
 import { ColorWheelWithHex } from '../../common/color/ColorWheelWithHex';
@@ -13,6 +13,13 @@ import { ColorsChip } from './ColorsChip';
 import styles from './PresetPicker.module.css';
 import type { PresetsModel } from './PresetsModel';
 
+/** Seen as colors, the coldest would be cyan. */
+function nameOfWhite(white: Argb): string {
+  const { hue, saturation } = hsvFromColor(white);
+  if (saturation < 0.15) return messages.white;
+  return hue < 120 ? messages.warmWhiteLight : messages.coldWhiteLight;
+}
+
 /** Colors at hand for what the light plays. One tap gives them to it; each can be changed. */
 export const PresetPicker = observer(({ model }: { model: PresetsModel }) => {
   const { presets, selected, isWhite, edited } = model;
@@ -25,7 +32,10 @@ export const PresetPicker = observer(({ model }: { model: PresetsModel }) => {
           <ColorsChip
             // biome-ignore lint/suspicious/noArrayIndexKey: a preset is its place; colors repeat
             key={index}
-            label={shortListText([`${index + 1}`, ...colors.map(nameOfColor)])}
+            label={shortListText([
+              `${index + 1}`,
+              ...colors.map(isWhite ? nameOfWhite : nameOfColor),
+            ])}
             colors={colors}
             isGradient={model.isGradient}
             isSelected={index === shown}

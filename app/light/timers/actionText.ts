@@ -18,7 +18,7 @@ export function actionText(
   if (portActions.length === 0) return textOf(actions, action, sceneName);
   const ofPorts = portActions.map(({ portId, action: ofPort }) => {
     const port = messages.portNumber(portBits.indexOf(portId) + 1);
-    return `${port}: ${textOf(actions, ofPort, sceneName)}`;
+    return messages.labelWithValue(port, textOf(actions, ofPort, sceneName));
   });
   return shortListText(ofPorts);
 }

@@ -55,7 +55,7 @@ export const NewEffectPage = observer(({ light }: PropertiesOf<typeof newEffect>
   }
 
   return (
-    <PageFrame title={messages.newEffect}>
+    <PageFrame title={model.hasOwnPanel ? messages.allEffects : messages.createScene}>
       <div className={styles.sections}>
         {!model.hasOwnPanel && (
           <section>
@@ -72,7 +72,7 @@ export const NewEffectPage = observer(({ light }: PropertiesOf<typeof newEffect>
           </section>
         )}
         <section>
-          <h2 className={styles.title}>{messages.createScene}</h2>
+          {!model.hasOwnPanel && <h2 className={styles.title}>{messages.allEffects}</h2>}
           <div className={styles.kinds}>
             {kindsOfEffects().map(({ choose, ...kind }) => (
               <KindCard key={kind.title} {...kind} onPress={() => void begin(choose)} />

@@ -62,7 +62,7 @@ export const account: Partial<typeof english> = {
   signingIn: 'Влизане…',
   signInInformationInvalid: 'Входът ви вече не е валиден. Влезте отново.',
   signInSuccessful: 'Влязохте в акаунта',
-  signInWithoutAccount: 'Вход без акаунт',
+  signInWithoutAccount: 'Продължаване без акаунт',
   thirdPartyVoiceControl: 'Гласови асистенти',
   useCamera: 'Снимане',
   whatAnAccountAdds: 'Какво дава акаунтът',

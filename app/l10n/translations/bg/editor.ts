@@ -163,7 +163,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: 'Преместване на друг порт',
   multiply: 'Умножение',
   nameOfLayout: 'Име на подредбата',
-  newEffect: 'Нов ефект',
   newLayout: 'Нова подредба',
   noLayouts: 'Още няма подредби',
   noLayoutsHint:

@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: 'Няма актуализации на фърмуера.',
   successful: 'Успешно',
   unableToCheckFirmwareUpdates: 'Проверката за нов фърмуер не успя!',
+  updateLater: 'По‑късно',
   updating: 'Актуализиране…',
 
   // How it goes, and how the light is

@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: 'Подредба за музика',
   noPixelsLeft: (most) => `Всички ${most} пиксела са заети`,
   pattern: 'Шарка',
+  pixelLights: 'Пиксели',
   pixelsOfMost: (count, most) => `${count} от най-много ${most} пиксела`,
   selectedCountSpaced: (count) => `Избрани: ${count}`,
   selectedEffectsDeleted: 'Избраните ефекти са изтрити',

@@ -62,7 +62,7 @@ export const account: Partial<typeof english> = {
   signingIn: 'Přihlašování…',
   signInInformationInvalid: 'Vaše přihlášení už neplatí. Přihlaste se znovu.',
   signInSuccessful: 'Přihlášení proběhlo',
-  signInWithoutAccount: 'Přihlásit se bez účtu',
+  signInWithoutAccount: 'Pokračovat bez účtu',
   thirdPartyVoiceControl: 'Hlasoví asistenti',
   useCamera: 'Vyfotit',
   whatAnAccountAdds: 'Co přináší účet',

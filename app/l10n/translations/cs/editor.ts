@@ -163,7 +163,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: 'Přesunout na jiný výstup',
   multiply: 'Násobení',
   nameOfLayout: 'Název rozložení',
-  newEffect: 'Nový efekt',
   newLayout: 'Nové rozložení',
   noLayouts: 'Zatím žádná rozložení',
   noLayoutsHint: 'Rozložení říká, kde jsou LED vašich panelů, aby obrázky vypadaly správně.',

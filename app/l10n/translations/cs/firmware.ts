@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: 'Žádné aktualizace firmwaru.',
   successful: 'Povedlo se',
   unableToCheckFirmwareUpdates: 'Aktualizace firmwaru se nepodařilo zjistit!',
+  updateLater: 'Později',
   updating: 'Aktualizace…',
 
   lightHasNewFirmware: (name) => `${name} je zpět s novým firmwarem.`,

@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: 'Rozložení pro hudbu',
   noPixelsLeft: (most) => `Všech ${most} pixelů je obsazených`,
   pattern: 'Vzor',
+  pixelLights: 'Pixely',
   pixelsOfMost: (count, most) => `${count} z nejvýš ${most} pixelů`,
   selectedCountSpaced: (count) => `Vybráno: ${count}`,
   selectedEffectsDeleted: 'Vybrané efekty byly smazány',

@@ -63,7 +63,7 @@ export const account: Partial<typeof english> = {
   signingIn: 'Du wirst angemeldet …',
   signInInformationInvalid: 'Deine Anmeldung ist abgelaufen. Melde dich bitte neu an.',
   signInSuccessful: 'Du bist angemeldet',
-  signInWithoutAccount: 'Ohne Konto anmelden',
+  signInWithoutAccount: 'Ohne Konto weiter',
   thirdPartyVoiceControl: 'Sprachsteuerung anderer Anbieter',
   useCamera: 'Foto aufnehmen',
   whatAnAccountAdds: 'Was ein Konto bringt',

@@ -115,7 +115,7 @@ export const editor: Partial<typeof english> = {
   largerThanCanvas: 'Größer als die Leinwand',
   layers: 'Ebenen',
   layersCount: ({ count, max }) => `Ebenen (${count}/${max})`,
-  layoutDiagram: 'Anordnung',
+  layoutDiagram: 'Layout',
   layoutHasNoLeds: 'An den Ausgängen dieses Layouts hängen keine LEDs.',
   layoutNotSavedConfirmExit: 'Das Layout ist nicht gespeichert. Trotzdem verlassen?',
   layouts: 'Layouts',
@@ -163,7 +163,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: 'An einen anderen Ausgang',
   multiply: 'Multiplizieren',
   nameOfLayout: 'Name des Layouts',
-  newEffect: 'Neuer Effekt',
   newLayout: 'Neues Layout',
   noLayouts: 'Noch keine Layouts',
   noLayoutsHint:

@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: 'Keine Firmware-Updates verfügbar.',
   successful: 'Erfolgreich',
   unableToCheckFirmwareUpdates: 'Suche nach Firmware-Updates fehlgeschlagen!',
+  updateLater: 'Später',
   updating: 'Wird aktualisiert …',
 
   lightHasNewFirmware: (name) => `${name} ist mit neuer Firmware zurück.`,

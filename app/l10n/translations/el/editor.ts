@@ -158,7 +158,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: 'Μεταφορά σε άλλη θύρα',
   multiply: 'Πολλαπλασιασμός',
   nameOfLayout: 'Όνομα της διάταξης',
-  newEffect: 'Νέο εφέ',
   newLayout: 'Νέα διάταξη',
   noLayouts: 'Καμία διάταξη ακόμα',
   noLayoutsHint:

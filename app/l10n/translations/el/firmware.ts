@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: 'Δεν υπάρχουν ενημερώσεις firmware.',
   successful: 'Επιτυχία',
   unableToCheckFirmwareUpdates: 'Ο έλεγχος για ενημερώσεις firmware απέτυχε!',
+  updateLater: 'Αργότερα',
   updating: 'Ενημέρωση…',
 
   // How it goes, and how the light is

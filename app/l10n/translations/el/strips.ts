@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: 'Διάταξη για μουσική',
   noPixelsLeft: (most) => `Και τα ${most} pixel χρησιμοποιούνται`,
   pattern: 'Μοτίβο',
+  pixelLights: 'Pixel',
   pixelsOfMost: (count, most) => `${count} από το πολύ ${most} pixel`,
   selectedCountSpaced: (count) => `Επιλεγμένα: ${count}`,
   selectedEffectsDeleted: 'Τα επιλεγμένα εφέ διαγράφηκαν',

@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: 'No hay actualizaciones de firmware.',
   successful: 'Hecho',
   unableToCheckFirmwareUpdates: '¡No se pudieron buscar actualizaciones de firmware!',
+  updateLater: 'Más tarde',
   updating: 'Actualizando…',
   lightHasNewFirmware: (name) => `${name} ha vuelto con su nuevo firmware.`,
   leaveLightOn: (name) => `Deja ${name} con corriente hasta que vuelva.`,

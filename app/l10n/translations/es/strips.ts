@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: 'Diseño para música',
   noPixelsLeft: (most) => `Los ${most} píxeles están en uso`,
   pattern: 'Patrón',
+  pixelLights: 'Píxeles',
   pixelsOfMost: (count, most) => `${count} de ${most} píxeles como máximo`,
   selectedCountSpaced: (count) => `Seleccionados (${count})`,
   selectedEffectsDeleted: 'Efectos seleccionados eliminados',

@@ -163,7 +163,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: 'Déplacer vers une autre sortie',
   multiply: 'Produit',
   nameOfLayout: 'Nom de la disposition',
-  newEffect: 'Nouvel effet',
   newLayout: 'Nouvelle disposition',
   noLayouts: 'Pas encore de disposition',
   noLayoutsHint:
@@ -200,7 +199,7 @@ export const editor: Partial<typeof english> = {
   readingFile: 'Lecture du fichier',
   rec: 'REC',
   recentEffects: 'Effets récents',
-  record: 'Enregistrer',
+  record: 'Capturer',
   recordedScene: 'Scène enregistrée',
   recordFailed: 'Échec de l’enregistrement',
   recording: 'Enregistrement',

@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: 'Aucune mise à jour du firmware disponible.',
   successful: 'Réussi',
   unableToCheckFirmwareUpdates: 'Impossible de rechercher les mises à jour du firmware !',
+  updateLater: 'Plus tard',
   updating: 'Mise à jour…',
 
   lightHasNewFirmware: (name) => `${name} est de retour avec son nouveau firmware.`,

@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: 'Disposition pour la musique',
   noPixelsLeft: (most) => `Les ${most} pixels sont tous utilisés`,
   pattern: 'Motif',
+  pixelLights: 'Pixels',
   pixelsOfMost: (count, most) => `${count} pixels sur ${most} au plus`,
   selectedCountSpaced: (count) => `Sélection (${count})`,
   selectedEffectsDeleted: 'Effets sélectionnés supprimés',

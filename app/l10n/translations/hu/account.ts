@@ -64,7 +64,7 @@ export const account: Partial<typeof english> = {
   signingIn: 'Bejelentkezés…',
   signInInformationInvalid: 'A bejelentkezésed lejárt. Jelentkezz be újra.',
   signInSuccessful: 'Bejelentkeztél',
-  signInWithoutAccount: 'Belépés fiók nélkül',
+  signInWithoutAccount: 'Folytatás fiók nélkül',
   thirdPartyVoiceControl: 'Hangasszisztensek',
   useCamera: 'Fénykép készítése',
   whatAnAccountAdds: 'Mit ad egy fiók',

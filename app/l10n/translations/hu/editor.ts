@@ -158,7 +158,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: 'Áthelyezés másik kimenetre',
   multiply: 'Szorzás',
   nameOfLayout: 'Elrendezés neve',
-  newEffect: 'Új effekt',
   newLayout: 'Új elrendezés',
   noLayouts: 'Még nincsenek elrendezések',
   noLayoutsHint:

@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: 'Nincs elérhető firmware-frissítés.',
   successful: 'Sikerült',
   unableToCheckFirmwareUpdates: 'Nem sikerült firmware-frissítést keresni!',
+  updateLater: 'Később',
   updating: 'Frissítés…',
 
   lightHasNewFirmware: (name) => `${name} új firmware-rel tért vissza.`,

@@ -37,6 +37,7 @@ export const lights: Partial<typeof english> = {
     'Nem sikerült csatlakozni a Wi-Fi-hez:\n1. Tedd az eszközt közelebb a routerhez\n2. Nézd meg, hogy a router fogad-e még új eszközt\n3. Nézd meg, hogy a router nem tiltja-e az eszközt\n4. Nézd meg, hogy az eszköz elég áramot kap-e\n5. Frissítsd az eszközt a legújabb verzióra\n6. Indítsd újra az eszközt\n7. Állítsd be újra a hálózatát',
   favorites: 'Kedvencek',
   green: 'Zöld',
+  labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'Mátrix',
   motor: 'Motor',
   newVersion: 'Új verzió',

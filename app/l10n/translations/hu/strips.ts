@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: 'Zenei elrendezés',
   noPixelsLeft: (most) => `Minden pixel foglalt (${most})`,
   pattern: 'Minta',
+  pixelLights: 'Pixelek',
   pixelsOfMost: (count, most) => `${count} a legfeljebb ${most} pixelből`,
   selectedCountSpaced: (count) => `${count} kiválasztva`,
   selectedEffectsDeleted: 'A kiválasztott effektek törölve',

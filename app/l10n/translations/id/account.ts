@@ -63,7 +63,7 @@ export const account: Partial<typeof english> = {
   signingIn: 'Sedang masuk…',
   signInInformationInvalid: 'Sesi Anda sudah tidak berlaku. Silakan masuk lagi.',
   signInSuccessful: 'Berhasil masuk',
-  signInWithoutAccount: 'Masuk tanpa akun',
+  signInWithoutAccount: 'Lanjut tanpa akun',
   thirdPartyVoiceControl: 'Kontrol suara pihak ketiga',
   useCamera: 'Gunakan kamera',
   whatAnAccountAdds: 'Keuntungan punya akun',

@@ -157,7 +157,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: 'Pindahkan ke port keluaran lain',
   multiply: 'Kali',
   nameOfLayout: 'Nama tata letak',
-  newEffect: 'Efek baru',
   newLayout: 'Tata letak baru',
   noLayouts: 'Belum ada tata letak',
   noLayoutsHint:

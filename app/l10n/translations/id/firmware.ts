@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: 'Tidak ada pembaruan firmware.',
   successful: 'Berhasil',
   unableToCheckFirmwareUpdates: 'Gagal memeriksa pembaruan firmware!',
+  updateLater: 'Nanti',
   updating: 'Memperbarui…',
   lightHasNewFirmware: (name) => `${name} sudah kembali dengan firmware barunya.`,
   leaveLightOn: (name) => `Biarkan ${name} menyala sampai kembali.`,

@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: 'Tata letak musik',
   noPixelsLeft: (most) => `Semua ${most} piksel sudah terpakai`,
   pattern: 'Pola',
+  pixelLights: 'Piksel',
   pixelsOfMost: (count, most) => `${count} dari maksimal ${most} piksel`,
   selectedCountSpaced: (count) => `Dipilih (${count})`,
   selectedEffectsDeleted: 'Efek yang dipilih dihapus',

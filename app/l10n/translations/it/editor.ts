@@ -163,7 +163,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: 'Sposta su un’altra uscita',
   multiply: 'Moltiplica',
   nameOfLayout: 'Nome del layout',
-  newEffect: 'Nuovo effetto',
   newLayout: 'Nuovo layout',
   noLayouts: 'Ancora nessun layout',
   noLayoutsHint:

@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: 'Nessun aggiornamento firmware disponibile.',
   successful: 'Riuscito',
   unableToCheckFirmwareUpdates: 'Impossibile cercare aggiornamenti del firmware!',
+  updateLater: 'Più tardi',
   updating: 'Aggiornamento…',
 
   lightHasNewFirmware: (name) => `${name} è tornato con il nuovo firmware.`,

@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: 'Layout per la musica',
   noPixelsLeft: (most) => `Tutti i ${most} pixel sono in uso`,
   pattern: 'Motivo',
+  pixelLights: 'Pixel',
   pixelsOfMost: (count, most) => `${count} pixel su un massimo di ${most}`,
   selectedCountSpaced: (count) => `Selezionati (${count})`,
   selectedEffectsDeleted: 'Effetti selezionati eliminati',

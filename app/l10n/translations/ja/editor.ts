@@ -157,7 +157,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: '別の出力ポートに移動',
   multiply: '乗算',
   nameOfLayout: 'レイアウト名',
-  newEffect: '新しいエフェクト',
   newLayout: '新しいレイアウト',
   noLayouts: 'レイアウトはまだありません',
   noLayoutsHint: 'パネルのLEDの並びを登録すると、画像が正しく表示されます。',

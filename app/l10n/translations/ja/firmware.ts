@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: 'ファームウェアの更新はありません。',
   successful: '完了しました',
   unableToCheckFirmwareUpdates: 'ファームウェアの更新を確認できません！',
+  updateLater: 'あとで',
   updating: '更新中…',
   lightHasNewFirmware: (name) => `${name}が新しいファームウェアで復帰しました。`,
   leaveLightOn: (name) => `${name}が復帰するまで、電源を切らないでください。`,

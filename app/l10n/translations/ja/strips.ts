@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: '音楽レイアウト',
   noPixelsLeft: (most) => `${most} ピクセルをすべて使用中です`,
   pattern: 'パターン',
+  pixelLights: 'ピクセル',
   pixelsOfMost: (count, most) => `${count} / 最大 ${most} ピクセル`,
   selectedCountSpaced: (count) => `選択済み（${count}）`,
   selectedEffectsDeleted: '選択したエフェクトを削除しました',

@@ -157,7 +157,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: '다른 출력 포트로 이동',
   multiply: '곱하기',
   nameOfLayout: '레이아웃 이름',
-  newEffect: '새 효과',
   newLayout: '새 레이아웃',
   noLayouts: '아직 레이아웃이 없습니다',
   noLayoutsHint: '레이아웃에 패널의 LED 위치를 저장해 두면 그림이 올바르게 표시됩니다.',

@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: '사용 가능한 펌웨어 업데이트가 없습니다.',
   successful: '완료되었습니다',
   unableToCheckFirmwareUpdates: '펌웨어 업데이트를 확인할 수 없습니다!',
+  updateLater: '나중에',
   updating: '업데이트 중…',
   lightHasNewFirmware: (name) => `${name}: 새 펌웨어로 다시 켜졌습니다.`,
   leaveLightOn: (name) => `다시 켜질 때까지 전원을 끄지 마세요: ${name}`,

@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: '음악 레이아웃',
   noPixelsLeft: (most) => `${most}픽셀을 모두 사용 중`,
   pattern: '패턴',
+  pixelLights: '픽셀',
   pixelsOfMost: (count, most) => `${count} / 최대 ${most}픽셀`,
   selectedCountSpaced: (count) => `선택됨 (${count})`,
   selectedEffectsDeleted: '선택한 효과가 삭제되었습니다',

@@ -162,7 +162,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: 'Naar een andere uitgang',
   multiply: 'Vermenigvuldigen',
   nameOfLayout: 'Naam van de indeling',
-  newEffect: 'Nieuw effect',
   newLayout: 'Nieuwe indeling',
   noLayouts: 'Nog geen indelingen',
   noLayoutsHint:

@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: 'Geen firmware-updates beschikbaar.',
   successful: 'Gelukt',
   unableToCheckFirmwareUpdates: 'Zoeken naar firmware-updates is mislukt!',
+  updateLater: 'Later',
   updating: 'Bijwerken…',
 
   lightHasNewFirmware: (name) => `${name} is terug met nieuwe firmware.`,

@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: 'Indeling voor muziek',
   noPixelsLeft: (most) => `Alle ${most} pixels zijn in gebruik`,
   pattern: 'Patroon',
+  pixelLights: 'Pixels',
   pixelsOfMost: (count, most) => `${count} van hoogstens ${most} pixels`,
   selectedCountSpaced: (count) => `${count} geselecteerd`,
   selectedEffectsDeleted: 'Geselecteerde effecten verwijderd',

@@ -61,7 +61,7 @@ export const account: Partial<typeof english> = {
   signingIn: 'Logowanie…',
   signInInformationInvalid: 'Twoje logowanie wygasło. Zaloguj się ponownie.',
   signInSuccessful: 'Zalogowano',
-  signInWithoutAccount: 'Zaloguj się bez konta',
+  signInWithoutAccount: 'Dalej bez konta',
   thirdPartyVoiceControl: 'Asystenci głosowi',
   useCamera: 'Zrób zdjęcie',
   whatAnAccountAdds: 'Co daje konto',

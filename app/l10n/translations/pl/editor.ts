@@ -180,7 +180,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: 'Przenieś na inne wyjście',
   multiply: 'Mnożenie',
   nameOfLayout: 'Nazwa układu',
-  newEffect: 'Nowy efekt',
   newLayout: 'Nowy układ',
   noLayouts: 'Nie ma jeszcze układów',
   noLayoutsHint:

@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: 'Brak aktualizacji oprogramowania.',
   successful: 'Udało się',
   unableToCheckFirmwareUpdates: 'Nie udało się sprawdzić aktualizacji oprogramowania!',
+  updateLater: 'Później',
   updating: 'Aktualizowanie…',
 
   lightHasNewFirmware: (name) => `${name} wraca z nowym oprogramowaniem.`,

@@ -38,6 +38,7 @@ export const lights: Partial<typeof english> = {
     'Nie udało się połączyć z Wi-Fi:\n1. Ustaw urządzenie bliżej routera\n2. Sprawdź, czy router przyjmuje jeszcze nowe urządzenia\n3. Sprawdź, czy router nie blokuje urządzenia\n4. Sprawdź, czy urządzenie ma dość mocy\n5. Zaktualizuj urządzenie do najnowszej wersji\n6. Uruchom urządzenie ponownie\n7. Skonfiguruj ponownie jego sieć',
   favorites: 'Ulubione',
   green: 'Zielony',
+  labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'Matryca',
   motor: 'Silnik',
   newVersion: 'Nowa wersja',

@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: 'Układ dla muzyki',
   noPixelsLeft: (most) => `Wszystkie piksele (${most}) są zajęte`,
   pattern: 'Wzór',
+  pixelLights: 'Piksele',
   pixelsOfMost: (count, most) => `Piksele: ${count} z najwyżej ${most}`,
   selectedCountSpaced: (count) => `Wybrano: ${count}`,
   selectedEffectsDeleted: 'Usunięto wybrane efekty',

@@ -62,7 +62,7 @@ export const account: Partial<typeof english> = {
   signingIn: 'Entrando…',
   signInInformationInvalid: 'O seu acesso expirou. Entre novamente.',
   signInSuccessful: 'Você entrou na conta',
-  signInWithoutAccount: 'Entrar sem conta',
+  signInWithoutAccount: 'Continuar sem conta',
   thirdPartyVoiceControl: 'Controle por voz de terceiros',
   useCamera: 'Usar a câmera',
   whatAnAccountAdds: 'O que uma conta oferece',

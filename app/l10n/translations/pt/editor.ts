@@ -159,7 +159,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: 'Mover para outra porta de saída',
   multiply: 'Multiplicar',
   nameOfLayout: 'Nome do layout',
-  newEffect: 'Novo efeito',
   newLayout: 'Novo layout',
   noLayouts: 'Nenhum layout ainda',
   noLayoutsHint:

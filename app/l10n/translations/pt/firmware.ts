@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: 'Nenhuma atualização de firmware disponível.',
   successful: 'Pronto',
   unableToCheckFirmwareUpdates: 'Não foi possível procurar atualizações de firmware!',
+  updateLater: 'Mais tarde',
   updating: 'Atualizando…',
   lightHasNewFirmware: (name) => `${name} voltou com o novo firmware.`,
   leaveLightOn: (name) => `Deixe ${name} ligado até ele voltar.`,

@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: 'Layout para música',
   noPixelsLeft: (most) => `Todos os ${most} pixels estão em uso`,
   pattern: 'Padrão',
+  pixelLights: 'Pixels',
   pixelsOfMost: (count, most) => `${count} de no máximo ${most} pixels`,
   selectedCountSpaced: (count) => `Selecionados (${count})`,
   selectedEffectsDeleted: 'Efeitos selecionados excluídos',

@@ -170,7 +170,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: 'Mută la alt port de ieșire',
   multiply: 'Înmulțire',
   nameOfLayout: 'Numele schemei',
-  newEffect: 'Efect nou',
   newLayout: 'Schemă nouă',
   noLayouts: 'Nicio schemă încă',
   noLayoutsHint: 'O schemă arată unde sunt LED-urile panourilor tale, ca imaginile să iasă corect.',

@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: 'Nicio actualizare de firmware disponibilă.',
   successful: 'Reușit',
   unableToCheckFirmwareUpdates: 'Nu s-au putut căuta actualizări de firmware!',
+  updateLater: 'Mai târziu',
   updating: 'Se actualizează…',
   lightHasNewFirmware: (name) => `${name} a revenit cu noul firmware.`,
   leaveLightOn: (name) => `Lasă ${name} pornit până revine.`,

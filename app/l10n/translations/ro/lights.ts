@@ -37,6 +37,7 @@ export const lights: Partial<typeof english> = {
     'Conectarea la Wi-Fi a eșuat:\n1. Verifică dacă dispozitivul nu este prea departe de hotspotul Wi-Fi\n2. Verifică dacă routerul nu a atins limita de dispozitive\n3. Verifică dacă routerul nu blochează dispozitivul\n4. Verifică dacă dispozitivul primește destul curent\n5. Încearcă să actualizezi dispozitivul la ultima versiune\n6. Încearcă să repornești dispozitivul\n7. Încearcă să configurezi din nou rețeaua',
   favorites: 'Favorite',
   green: 'Verde',
+  labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'Matrice',
   motor: 'Motor',
   newVersion: 'Versiune nouă',

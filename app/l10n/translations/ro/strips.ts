@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: 'Schemă pentru muzică',
   noPixelsLeft: (most) => `Nu mai sunt pixeli liberi din cei ${most}`,
   pattern: 'Model',
+  pixelLights: 'Pixeli',
   pixelsOfMost: (count, most) => `Pixeli: ${count} din cel mult ${most}`,
   selectedCountSpaced: (count) => `Selectate (${count})`,
   selectedEffectsDeleted: 'Efectele selectate au fost șterse',

@@ -62,7 +62,7 @@ export const account: Partial<typeof english> = {
   signingIn: 'Входим…',
   signInInformationInvalid: 'Вход больше не действителен. Войдите снова.',
   signInSuccessful: 'Вы вошли',
-  signInWithoutAccount: 'Войти без аккаунта',
+  signInWithoutAccount: 'Продолжить без аккаунта',
   thirdPartyVoiceControl: 'Голосовые помощники',
   useCamera: 'Сделать фото',
   whatAnAccountAdds: 'Что даёт аккаунт',

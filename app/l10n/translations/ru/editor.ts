@@ -180,7 +180,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: 'Перенести на другой порт',
   multiply: 'Умножение',
   nameOfLayout: 'Название схемы',
-  newEffect: 'Новый эффект',
   newLayout: 'Новая схема',
   noLayouts: 'Пока нет схем',
   noLayoutsHint:

@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: 'Обновлений прошивки нет.',
   successful: 'Готово',
   unableToCheckFirmwareUpdates: 'Не удалось проверить обновления прошивки!',
+  updateLater: 'Позже',
   updating: 'Обновление…',
 
   // How it goes, and how the light is

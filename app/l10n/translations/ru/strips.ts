@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: 'Схема для музыки',
   noPixelsLeft: (most) => `Все пиксели заняты: ${most}`,
   pattern: 'Узор',
+  pixelLights: 'Пиксели',
   pixelsOfMost: (count, most) => `Пикселей: ${count}, не больше ${most}`,
   selectedCountSpaced: (count) => `Выбрано: ${count}`,
   selectedEffectsDeleted: 'Выбранные эффекты удалены',

@@ -62,7 +62,7 @@ export const account: Partial<typeof english> = {
   signingIn: 'Prihlasuje sa…',
   signInInformationInvalid: 'Vaše prihlásenie už neplatí. Prihláste sa znova.',
   signInSuccessful: 'Prihlásenie prebehlo',
-  signInWithoutAccount: 'Prihlásiť sa bez účtu',
+  signInWithoutAccount: 'Pokračovať bez účtu',
   thirdPartyVoiceControl: 'Hlasoví asistenti',
   useCamera: 'Odfotiť',
   whatAnAccountAdds: 'Čo prináša účet',

@@ -164,7 +164,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: 'Presunúť na iný výstup',
   multiply: 'Násobenie',
   nameOfLayout: 'Názov rozloženia',
-  newEffect: 'Nový efekt',
   newLayout: 'Nové rozloženie',
   noLayouts: 'Zatiaľ žiadne rozloženia',
   noLayoutsHint: 'Rozloženie hovorí, kde sú LED vašich panelov, aby obrázky vyzerali správne.',

@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: 'Žiadne aktualizácie firmvéru.',
   successful: 'Podarilo sa',
   unableToCheckFirmwareUpdates: 'Aktualizácie firmvéru sa nepodarilo zistiť!',
+  updateLater: 'Neskôr',
   updating: 'Aktualizuje sa…',
 
   lightHasNewFirmware: (name) => `${name} je späť s novým firmvérom.`,

@@ -37,6 +37,7 @@ export const lights: Partial<typeof english> = {
     'Pripojenie k Wi-Fi zlyhalo:\n1. Dajte zariadenie bližšie k routeru\n2. Skontrolujte, či router prijíma ďalšie zariadenia\n3. Skontrolujte, či router zariadenie neblokuje\n4. Skontrolujte, či má zariadenie dosť energie\n5. Aktualizujte zariadenie na najnovšiu verziu\n6. Reštartujte zariadenie\n7. Nastavte znova jeho sieť',
   favorites: 'Obľúbené',
   green: 'Zelená',
+  labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'Matica',
   motor: 'Motor',
   newVersion: 'Nová verzia',

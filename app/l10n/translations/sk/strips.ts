@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: 'Rozloženie pre hudbu',
   noPixelsLeft: (most) => `Všetkých ${most} pixelov je obsadených`,
   pattern: 'Vzor',
+  pixelLights: 'Pixely',
   pixelsOfMost: (count, most) => `${count} z najviac ${most} pixelov`,
   selectedCountSpaced: (count) => `Vybrané: ${count}`,
   selectedEffectsDeleted: 'Vybrané efekty boli vymazané',

@@ -162,7 +162,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: 'Flytta till en annan utgång',
   multiply: 'Multiplicera',
   nameOfLayout: 'Layoutens namn',
-  newEffect: 'Ny effekt',
   newLayout: 'Ny layout',
   noLayouts: 'Inga layouter än',
   noLayoutsHint: 'En layout visar var panelernas lysdioder sitter, så att bilder blir rätt.',

@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: 'Inga firmwareuppdateringar tillgängliga.',
   successful: 'Klart',
   unableToCheckFirmwareUpdates: 'Det gick inte att söka efter firmwareuppdateringar!',
+  updateLater: 'Senare',
   updating: 'Uppdaterar…',
 
   lightHasNewFirmware: (name) => `${name} är tillbaka med ny firmware.`,

@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: 'Layout för musik',
   noPixelsLeft: (most) => `Alla ${most} pixlar används`,
   pattern: 'Mönster',
+  pixelLights: 'Pixlar',
   pixelsOfMost: (count, most) => `${count} av högst ${most} pixlar`,
   selectedCountSpaced: (count) => `${count} valda`,
   selectedEffectsDeleted: 'De valda effekterna har raderats',

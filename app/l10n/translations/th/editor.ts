@@ -155,7 +155,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: 'ย้ายไปพอร์ตเอาต์พุตอื่น',
   multiply: 'คูณ',
   nameOfLayout: 'ชื่อเลย์เอาต์',
-  newEffect: 'เอฟเฟกต์ใหม่',
   newLayout: 'เลย์เอาต์ใหม่',
   noLayouts: 'ยังไม่มีเลย์เอาต์',
   noLayoutsHint: 'เลย์เอาต์บอกตำแหน่ง LED บนแผงของคุณ เพื่อให้ภาพแสดงถูกต้อง',

@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: 'ไม่มีอัปเดตเฟิร์มแวร์',
   successful: 'สำเร็จ',
   unableToCheckFirmwareUpdates: 'ตรวจหาอัปเดตเฟิร์มแวร์ไม่ได้!',
+  updateLater: 'ภายหลัง',
   updating: 'กำลังอัปเดต…',
   lightHasNewFirmware: (name) => `${name} กลับมาพร้อมเฟิร์มแวร์ใหม่แล้ว`,
   leaveLightOn: (name) => `อย่าปิด ${name} จนกว่าจะกลับมา`,

@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: 'เลย์เอาต์เพลง',
   noPixelsLeft: (most) => `ใช้ครบทั้ง ${most} พิกเซลแล้ว`,
   pattern: 'ลวดลาย',
+  pixelLights: 'พิกเซล',
   pixelsOfMost: (count, most) => `${count} จากสูงสุด ${most} พิกเซล`,
   selectedCountSpaced: (count) => `เลือกแล้ว ${count}`,
   selectedEffectsDeleted: 'ลบเอฟเฟกต์ที่เลือกแล้ว',

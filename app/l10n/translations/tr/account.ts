@@ -63,7 +63,7 @@ export const account: Partial<typeof english> = {
   signingIn: 'Giriş yapılıyor…',
   signInInformationInvalid: 'Oturumunuz artık geçerli değil. Lütfen yeniden giriş yapın.',
   signInSuccessful: 'Giriş yapıldı',
-  signInWithoutAccount: 'Hesapsız giriş yap',
+  signInWithoutAccount: 'Hesap olmadan devam et',
   thirdPartyVoiceControl: 'Diğer sesli asistanlar',
   useCamera: 'Fotoğraf çek',
   whatAnAccountAdds: 'Hesabın getirdikleri',

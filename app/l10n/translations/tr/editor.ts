@@ -159,7 +159,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: 'Başka bir porta taşı',
   multiply: 'Çarpma',
   nameOfLayout: 'Yerleşimin adı',
-  newEffect: 'Yeni efekt',
   newLayout: 'Yeni yerleşim',
   noLayouts: 'Henüz yerleşim yok',
   noLayoutsHint:
@@ -196,7 +195,7 @@ export const editor: Partial<typeof english> = {
   readingFile: 'Dosya okunuyor',
   rec: 'REC',
   recentEffects: 'Son efektler',
-  record: 'Kaydet',
+  record: 'Kaydı başlat',
   recordedScene: 'Sahne kaydedildi',
   recordFailed: 'Kayıt başarısız oldu',
   recording: 'Kaydediliyor',

@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: 'Cihaz yazılımı güncellemesi yok.',
   successful: 'Başarılı',
   unableToCheckFirmwareUpdates: 'Cihaz yazılımı güncellemeleri aranamadı!',
+  updateLater: 'Sonra',
   updating: 'Güncelleniyor…',
 
   // How it goes, and how the light is

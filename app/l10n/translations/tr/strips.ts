@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: 'Müzik yerleşimi',
   noPixelsLeft: (most) => `${most} pikselin tümü kullanımda`,
   pattern: 'Desen',
+  pixelLights: 'Pikseller',
   pixelsOfMost: (count, most) => `${count} / en fazla ${most} piksel`,
   selectedCountSpaced: (count) => `${count} seçili`,
   selectedEffectsDeleted: 'Seçili efektler silindi',

@@ -62,7 +62,7 @@ export const account: Partial<typeof english> = {
   signingIn: 'Вхід…',
   signInInformationInvalid: 'Термін вашого входу минув. Увійдіть знову.',
   signInSuccessful: 'Ви увійшли',
-  signInWithoutAccount: 'Увійти без акаунта',
+  signInWithoutAccount: 'Продовжити без акаунта',
   thirdPartyVoiceControl: 'Голосові помічники',
   useCamera: 'Зробити фото',
   whatAnAccountAdds: 'Що дає акаунт',

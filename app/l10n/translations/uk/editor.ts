@@ -180,7 +180,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: 'На інший вихід',
   multiply: 'Множення',
   nameOfLayout: 'Назва макета',
-  newEffect: 'Новий ефект',
   newLayout: 'Новий макет',
   noLayouts: 'Макетів ще немає',
   noLayoutsHint:

@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: 'Оновлень прошивки немає.',
   successful: 'Успішно',
   unableToCheckFirmwareUpdates: 'Не вдалося перевірити оновлення прошивки!',
+  updateLater: 'Пізніше',
   updating: 'Оновлення…',
 
   lightHasNewFirmware: (name) => `${name} знову на зв’язку з новою прошивкою.`,

@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: 'Розташування для музики',
   noPixelsLeft: (most) => `Усі пікселі (${most}) зайнято`,
   pattern: 'Візерунок',
+  pixelLights: 'Пікселі',
   pixelsOfMost: (count, most) => `Пікселі: ${count} з щонайбільше ${most}`,
   selectedCountSpaced: (count) => `Вибрано: ${count}`,
   selectedEffectsDeleted: 'Вибрані ефекти видалено',

@@ -158,7 +158,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: 'Chuyển sang cổng ra khác',
   multiply: 'Nhân',
   nameOfLayout: 'Tên bố cục',
-  newEffect: 'Hiệu ứng mới',
   newLayout: 'Bố cục mới',
   noLayouts: 'Chưa có bố cục',
   noLayoutsHint: 'Bố cục cho biết các LED trên bảng của bạn nằm ở đâu, để hình hiện đúng.',

@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: 'Không có bản cập nhật firmware.',
   successful: 'Thành công',
   unableToCheckFirmwareUpdates: 'Không kiểm tra được bản cập nhật firmware!',
+  updateLater: 'Để sau',
   updating: 'Đang cập nhật…',
   lightHasNewFirmware: (name) => `${name} đã trở lại với firmware mới.`,
   leaveLightOn: (name) => `Hãy để ${name} bật cho đến khi trở lại.`,

@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: 'Bố cục nhạc',
   noPixelsLeft: (most) => `Đã dùng hết ${most} pixel`,
   pattern: 'Mẫu hình',
+  pixelLights: 'Pixel',
   pixelsOfMost: (count, most) => `${count} trên tối đa ${most} pixel`,
   selectedCountSpaced: (count) => `Đã chọn (${count})`,
   selectedEffectsDeleted: 'Đã xóa các hiệu ứng đã chọn',

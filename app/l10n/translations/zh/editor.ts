@@ -155,7 +155,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: '移到其他输出端口',
   multiply: '正片叠底',
   nameOfLayout: '布局名称',
-  newEffect: '新建效果',
   newLayout: '新建布局',
   noLayouts: '还没有布局',
   noLayoutsHint: '布局记录灯屏上 LED 的排列，有了它图案才能正确显示。',

@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: '当前已是最新版',
   successful: '成功',
   unableToCheckFirmwareUpdates: '检测失败',
+  updateLater: '稍后',
   updating: '升级中...',
   lightHasNewFirmware: (name) => `${name} 已恢复，并使用新固件。`,
   leaveLightOn: (name) => `在 ${name} 恢复之前，请勿断电。`,

@@ -35,6 +35,7 @@ export const lights: Partial<typeof english> = {
     '连接 Wi-Fi 失败：\n1. 确保设备离 Wi-Fi 热点不太远\n2. 确保路由器的设备数量未达上限\n3. 确保路由器没有屏蔽该设备\n4. 确保设备供电充足\n5. 尝试将设备升级到最新版本\n6. 尝试重启设备\n7. 尝试重新配网',
   favorites: '收藏',
   green: '绿光',
+  labelWithValue: (label, value) => `${label}：${value}`,
   matrix: '矩阵',
   motor: '电机',
   newVersion: '发现新版本',

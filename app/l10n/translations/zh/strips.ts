@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: '音乐布局',
   noPixelsLeft: (most) => `${most} 个点已全部使用`,
   pattern: '图案',
+  pixelLights: '幻彩灯珠',
   pixelsOfMost: (count, most) => `${count} 点，最多 ${most} 点`,
   selectedCountSpaced: (count) => `已选择 (${count})`,
   selectedEffectsDeleted: '成功删除选中的收藏效果',

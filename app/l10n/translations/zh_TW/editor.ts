@@ -155,7 +155,6 @@ export const editor: Partial<typeof english> = {
   moveToAnotherOutputPort: '移到其他輸出連接埠',
   multiply: '色彩增值',
   nameOfLayout: '版面配置名稱',
-  newEffect: '新效果',
   newLayout: '新版面配置',
   noLayouts: '還沒有版面配置',
   noLayoutsHint: '版面配置記錄燈板上 LED 的位置，讓圖片正確顯示。',

@@ -16,6 +16,7 @@ export const firmware: Partial<typeof english> = {
   noFirmwareUpdatesAvailable: '沒有可用的韌體更新。',
   successful: '成功',
   unableToCheckFirmwareUpdates: '無法檢查韌體更新！',
+  updateLater: '稍後',
   updating: '更新中...',
   lightHasNewFirmware: (name) => `${name} 已恢復，並使用新韌體。`,
   leaveLightOn: (name) => `在 ${name} 恢復之前，請勿關閉它的電源。`,

@@ -35,6 +35,7 @@ export const lights: Partial<typeof english> = {
     '無法連上 Wi-Fi：\n1. 確認裝置離 Wi-Fi 熱點不會太遠\n2. 確認路由器的裝置數量未達上限\n3. 確認路由器沒有封鎖此裝置\n4. 確認裝置的電力充足\n5. 試著將裝置更新到最新版本\n6. 試著重新啟動裝置\n7. 試著重新設定網路',
   favorites: '收藏夾',
   green: '綠色',
+  labelWithValue: (label, value) => `${label}：${value}`,
   matrix: '矩陣',
   motor: '馬達',
   newVersion: '新版本',

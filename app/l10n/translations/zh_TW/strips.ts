@@ -22,6 +22,7 @@ export const strips: Partial<typeof english> = {
   musicLayout: '音樂配置',
   noPixelsLeft: (most) => `${most} 個像素已全部使用`,
   pattern: '圖案',
+  pixelLights: '像素',
   pixelsOfMost: (count, most) => `${count} 像素，最多 ${most} 像素`,
   selectedCountSpaced: (count) => `已選取（${count}）`,
   selectedEffectsDeleted: '已刪除所選的效果',

@@ -87,7 +87,7 @@ async function editFavorites(model: FavoriteEffectsModel): Promise<void> {
             <span className={styles.name}>{model.nameOf(favorite)}</span>
             {favorites.length > 1 && (
               <IconButton
-                label={`${messages.remove}: ${model.nameOf(favorite)}`}
+                label={messages.labelWithValue(messages.remove, model.nameOf(favorite))}
                 onPress={() => onChange(favorites.filter((other) => other !== favorite))}
               >
                 <DeleteIcon />

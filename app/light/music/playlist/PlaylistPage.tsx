@@ -54,7 +54,7 @@ export const PlaylistPage = observer(({ player, library }: PropertiesOf<typeof p
             />
             <PressableArea
               className={styles.remove}
-              label={`${messages.delete}: ${track.name ?? messages.unknownTrack}`}
+              label={messages.labelWithValue(messages.delete, track.name ?? messages.unknownTrack)}
               onPress={() => void model.remove(track)}
             >
               <DeleteIcon />

@@ -56,7 +56,7 @@ const Choice = observer(({ model, track }: { model: TrackChoiceModel; track: Tra
       />
       {track.type !== BUILT_IN && (
         <IconButton
-          label={`${messages.delete}: ${track.name}`}
+          label={messages.labelWithValue(messages.delete, track.name ?? messages.unknownTrack)}
           onPress={() => void model.remove(track)}
         >
           <DeleteIcon />

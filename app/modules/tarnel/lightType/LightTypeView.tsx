@@ -23,7 +23,7 @@ const outputs: readonly TextKey[] = ['colors', 'coldWhiteLight', 'warmWhiteLight
 const kinds: Readonly<Record<LightDriverType, TextKey>> = {
   none: 'noLights',
   pwm: 'dimmedLights',
-  ic: 'pixels',
+  ic: 'pixelLights',
 };
 
 /** Asks what hangs on a controller, in words that can be read off a strip. */
