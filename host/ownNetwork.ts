@@ -8,7 +8,8 @@ export function ownNetwork(given: NetworkInfo): NetworkInfo {
     .filter(({ family, internal }) => family === 'IPv4' && !internal)
     .map(({ address, netmask }) => ({ address, broadcast: broadcastOf(address, netmask) }));
   const own = given.address ? found.find(({ address }) => address === given.address) : found[0];
-  return { ...own, ...given };
+  const others = found.map(({ address }) => address).filter((address) => address !== own?.address);
+  return { ...own, others, ...given };
 }
 
 export function broadcastOf(address: string, netmask: string): string {

@@ -49,7 +49,7 @@ test('a node comes from its box into the Wi-Fi, by radio, and the second try kno
   await expect.poll(() => field(page, 'Enter Wi-Fi password').inputValue()).toBe(home.wifiPassword);
 });
 
-test('it comes there over its own hotspot, too, once the phone has joined that', async () => {
+test('it comes there over its own hotspot, too, once the computer has joined that', async () => {
   const { page, home } = await openApp();
   const light = quilletNode({ name: 'Terrace' });
   const own = await home.unpack(light, 'QUILLET');
@@ -59,10 +59,9 @@ test('it comes there over its own hotspot, too, once the phone has joined that',
   await press(page, 'Next');
   await press(page, 'Use hotspot');
   await press(page, 'Next');
-  await page.getByText('"QUILLET_xxx"(the password is 59081736)').waitFor();
+  await page.getByText('"QUILLET_xxx" (the password is 59081736)').waitFor();
   await says(page, "Please connect to the device's hotspot first.", () => press(page, 'Next'));
   home.phone.join(own.network, '192.168.4.2');
-  await press(page, 'Next');
   await page.getByText('Wi-Fi connected').waitFor();
   await press(page, 'Done');
   await page.getByRole('button', { name: 'Terrace: power' }).waitFor();

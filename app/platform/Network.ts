@@ -53,6 +53,8 @@ export interface NetworkInfo {
   /** Own IPv4 address; absent without a network. */
   address?: string;
   broadcast?: string;
+  /** Own addresses in further networks, such as a Wi-Fi beside the cable. */
+  others?: readonly string[];
 }
 
 export interface Network {

@@ -34,6 +34,12 @@ export class ConfigureDeviceModel {
     this.mode = this.mode === 'viaAP' ? 'viaBluetooth' : 'viaAP';
   }
 
+  /** From the hotspot, back to where the light is made ready for it. */
+  useBluetooth(): void {
+    this.mode = 'viaBluetooth';
+    this.step = 'way';
+  }
+
   /** At a second try, the light is known already. Who taps twice is on the next step by then. */
   async submitWifi(): Promise<void> {
     if (this.step !== 'wifi') return;

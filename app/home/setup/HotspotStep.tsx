@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
+import { logDebug } from '../../base/log';
 import { Button } from '../../common/button/Button';
 import { showWarningToast } from '../../common/notice/toasts';
 import { Centerpiece } from '../../common/page/Centerpiece';
@@ -10,40 +11,63 @@ import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { DeviceControllersService } from '../../device/session/DeviceControllers';
 import { messages } from '../../l10n/messages';
 import { hotspotPassword, lightOfAccessPoint } from '../../light/network/accessPoint';
+import { searchesFromPhone } from '../../light/search/searchesFromPhone';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { type StepProps, WizardFrame } from './WizardFrame';
 
-/** Waits until the phone is in the Wi-Fi that the light opens by itself. */
-export const HotspotStep = observer(({ wizard, model }: StepProps & { model: DeviceModel }) => {
-  // A light that answers a search there tells its code. Without that, only its model is known.
-  useEffect(() => {
-    const scan = services.get(DeviceScannerService).startScan('HotspotStep', ['wifi']);
-    return () => scan.stop();
-  }, []);
+const LOOK_EVERY_MS = 2000;
 
-  async function goOn(): Promise<void> {
-    const light = await lightOfAccessPoint(model, {
-      network: services.get(PlatformService).network,
-      manager: services.get(DeviceManagerService),
-      controllers: services.get(DeviceControllersService),
-    });
+/** Waits until the app's host is in the Wi-Fi that the light opens by itself. */
+export const HotspotStep = observer(({ wizard, model }: StepProps & { model: DeviceModel }) => {
+  const { network, phone, settings } = services.get(PlatformService);
+
+  async function goOn(isSaid: boolean): Promise<void> {
+    const manager = services.get(DeviceManagerService);
+    const controllers = services.get(DeviceControllersService);
+    const light = await lightOfAccessPoint(model, { network, manager, controllers }, isSaid);
     if (light) wizard.chooseLight(light);
-    else showWarningToast(messages.connectToHotspotFirst);
+    else if (isSaid) showWarningToast(messages.connectToHotspotFirst);
   }
 
-  const password = hotspotPassword(services.get(PlatformService).settings);
+  const look = useEffectEvent(() => {
+    // While the host changes networks, it can't be asked.
+    goOn(false).catch((error: unknown) => logDebug('HotspotStep', error));
+  });
+  useEffect(() => {
+    // A light that answers a search there tells its code. Without that, only its model is known.
+    const scan = services.get(DeviceScannerService).startScan('HotspotStep', ['wifi']);
+    const timer = setInterval(() => look(), LOOK_EVERY_MS);
+    return () => {
+      clearInterval(timer);
+      scan.stop();
+    };
+  }, []);
+
+  const hotspot = { ssidPrefix: model.name, password: hotspotPassword(settings) };
+  const isElsewhere = phone.address !== undefined;
   return (
     <WizardFrame
       wizard={wizard}
       previous="way"
-      button={<Button onPress={() => void goOn()}>{messages.next}</Button>}
+      actions={
+        <Button kind="plain" isCompact onPress={() => wizard.useBluetooth()}>
+          {messages.useBluetooth}
+        </Button>
+      }
+      button={<Button onPress={() => void goOn(true)}>{messages.next}</Button>}
     >
       <Centerpiece
         picture={<Illustration name="wifi" />}
         title={messages.connectToDeviceHotspot}
-        hint={messages.connectPhoneWifiToHotspot({ ssidPrefix: model.name, password })}
-      />
+        hint={
+          searchesFromPhone()
+            ? messages.connectPhoneWifiToHotspot(hotspot)
+            : messages.connectComputerToHotspot(hotspot)
+        }
+      >
+        {isElsewhere && <p>{messages.hotspotWithoutCable}</p>}
+      </Centerpiece>
     </WizardFrame>
   );
 });

@@ -28,6 +28,8 @@ export const adding = {
   manually: 'Manually',
   modelNameHint: 'The name is on the label of the controller.',
   newDevicePasswordHint: 'Anyone who wants to control this light has to enter these four digits.',
+  noDevicesNearComputerHint:
+    'Switch the controller on, close to the computer that runs Corvalo, and search again.',
   noNearbyDevicesFound: 'No nearby devices found',
   noNearbyDevicesHint: 'Switch the controller on, hold the phone close to it, and search again.',
   passwordNeedsBluetooth: 'Its password can only be changed over Bluetooth.',
@@ -39,6 +41,8 @@ export const adding = {
   searchAgain: 'Search again',
   searchComplete: 'Search complete!',
   searchingHint: 'Your lights need power. Keep the phone close to them.',
+  searchingNearComputerHint:
+    'Your lights need power, and to be close to the computer that runs Corvalo.',
   searchingName: (name: string) => `Searching ${name}…`,
   searchingNearbyDevices: 'Searching nearby devices…',
   searchModels: 'Search by model name',

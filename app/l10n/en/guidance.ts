@@ -28,6 +28,7 @@ export const guidance = {
   startedIncomplete: (parts: string) =>
     `These parts couldn’t start: ${parts}. The rest of the app works.`,
   pageCannotBeOpened: 'This page can’t be opened',
+  computerWithoutNetworkHint: 'Connect the computer that runs Corvalo to your network first.',
   noNetworkHint: 'Please connect your phone to an available network first',
   nothingHereYet: 'Nothing here yet',
   nothingFound: 'Nothing found',
@@ -50,6 +51,10 @@ export const guidance = {
   bluetoothOff: 'Bluetooth is off',
   bluetoothOffHint: 'Some lights can only be found with it.',
   allowAccess: 'Allow access',
+  allowBluetoothOfComputer:
+    'Allow Corvalo to use Bluetooth in the settings of the computer that it runs on.',
+  bluetoothOfComputerStaysOff:
+    'Bluetooth couldn’t be switched on. Try it in the settings of the computer that runs Corvalo.',
   bluetoothStaysOff: 'Bluetooth couldn’t be switched on. Try it in your phone’s settings.',
   changeNotReceived: (names: string) => `${names} didn’t get your last change`,
 };

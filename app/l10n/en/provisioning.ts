@@ -6,6 +6,8 @@ export const provisioning = {
     'Short press the device\'s "AP/STA" button, when the blue indicator light is on, then the device enters the network configuration state (via AP).',
   chooseWifi: 'Which Wi-Fi should it join?',
   configureToCurrentNetwork: 'Configure to the current network:',
+  connectComputerToHotspot: ({ ssidPrefix, password }: { ssidPrefix: string; password: string }) =>
+    `Bluetooth is easier. For the hotspot, connect the computer that runs Corvalo to the Wi-Fi "${ssidPrefix}_xxx" (the password is ${password}). It then goes on here by itself.`,
   connected: 'Connected',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }: { ssidPrefix: string; password: string }) =>
     `Please connect your phone's Wi-Fi to the device's hotspot "${ssidPrefix}_xxx"(the password is ${password}), and return to "Corvalo".`,
@@ -16,6 +18,8 @@ export const provisioning = {
   enterWifiPassword: 'Enter Wi-Fi password',
   exitWifiConfigurationConfirm:
     'Exit the configuration of Wi-Fi, you will not be able to use the online feature, are you sure to quit?',
+  hotspotWithoutCable:
+    'If that computer has no network cable, open Corvalo on the computer itself for this step.',
   later: 'Later',
   notConnected: 'Not connected',
   notSignedInLocalControlOnly:

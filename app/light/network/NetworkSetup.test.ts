@@ -109,7 +109,13 @@ test('in the Wi-Fi of a light itself, the app learns who it is when it joins', a
   stranger.addresses.set('lan', '192.168.4.1');
   const manager = { seen: [stranger] };
   expect(await lightOfAccessPoint(model, { ...parts, manager })).toBeUndefined();
+  // Some systems keep the name of their Wi-Fi to themselves.
+  const network = { info: () => home.network.info(), wifiName: async () => undefined };
+  expect(await lightOfAccessPoint(model, { ...parts, network }, true)).toBeUndefined();
   home.phone.join(own.network, '192.168.4.2');
+  const nameless = { ...parts, network, manager: { seen: [] } };
+  expect(await lightOfAccessPoint(model, nameless)).toBeUndefined();
+  expect(await lightOfAccessPoint(model, nameless, true)).toBeDefined();
   const controller = await lightOfAccessPoint(model, parts);
   if (!controller) throw new Error('Nobody there');
   const setup = new NetworkSetup(setupParts(services));

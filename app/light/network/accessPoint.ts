@@ -4,7 +4,7 @@ import type { DeviceManager } from '../../device/discovery/DeviceManager';
 import { createDevice } from '../../device/families/reports';
 import type { DeviceController } from '../../device/session/DeviceController';
 import type { DeviceControllers } from '../../device/session/DeviceControllers';
-import type { Network } from '../../platform/Network';
+import type { Network, NetworkInfo } from '../../platform/Network';
 import type { Settings } from '../../platform/Settings';
 import { UNKNOWN_CODE } from './NetworkSetup';
 import { isOwnWifi } from './WifiForm';
@@ -18,20 +18,29 @@ const HOTSPOT_PASSWORD = '59081736';
 export const hotspotPassword = ({ hotspotPassword = HOTSPOT_PASSWORD }: Settings) =>
   hotspotPassword;
 
+/** Elsewhere, a router has the light's address, and answers nothing that lights are asked. */
+const isNextToLight = ({ address = '', others = [] }: NetworkInfo) =>
+  [address, ...others].some((own) => own.startsWith(LIGHT_ADDRESS.replace(/\d+$/, '')));
+
 export interface AccessPointParts {
-  network: Pick<Network, 'wifiName'>;
+  network: Pick<Network, 'wifiName' | 'info'>;
   manager: Pick<DeviceManager, 'seen'>;
   controllers: Pick<DeviceControllers, 'of'>;
 }
 
-/** The light of this model in whose own Wi-Fi the phone is; nothing while it is elsewhere. */
+/**
+ * The light of this model in whose own Wi-Fi the app's host is; nothing while it is elsewhere. `isSaid`: the user
+ * says so, which counts where the system keeps the name of its Wi-Fi to itself.
+ */
 export async function lightOfAccessPoint(
   model: DeviceModel,
   { network, manager, controllers }: AccessPointParts,
+  isSaid = false,
 ): Promise<DeviceController | undefined> {
   // In any other network, somebody else's light may have that address, and would get the home's password.
   const wifiName = await network.wifiName();
-  if (wifiName === undefined || !isOwnWifi(wifiName, model)) return undefined;
+  if (wifiName !== undefined && !isOwnWifi(wifiName, model)) return undefined;
+  if (wifiName === undefined && !isNextToLight(await network.info())) return undefined;
   // One that has answered a search there is known by more than its model.
   const heard = manager.seen.find(
     ({ model: { identifier }, addresses, reachable }) =>
@@ -40,6 +49,7 @@ export async function lightOfAccessPoint(
       addresses.get('lan') === LIGHT_ADDRESS,
   );
   if (heard) return controllers.of(heard);
+  if (wifiName === undefined && !isSaid) return undefined;
   const device = createDevice({ code: UNKNOWN_CODE, name: model.name, model });
   runInAction(() => {
     device.addresses.set('lan', LIGHT_ADDRESS);

@@ -3,6 +3,7 @@ import type { ScanObstacle } from '../../device/discovery/ScanObstacle';
 import type { ConnectionCapability } from '../../device/enumerations';
 import type { Device } from '../../device/records/Device';
 import { messages } from '../../l10n/firstMessages';
+import { searchesFromPhone } from './searchesFromPhone';
 import { switchBluetoothOn } from './switchBluetoothOn';
 
 /** What is the matter, and what helps. */
@@ -20,7 +21,11 @@ export interface BlockedSearch {
 }
 
 export function scanHelp({ kind, obstacle }: BlockedSearch): Help {
-  if (kind === 'wifi') return { title: messages.noWifiAvailable, hint: messages.noNetworkHint };
+  const isPhone = searchesFromPhone();
+  if (kind === 'wifi') {
+    const hint = isPhone ? messages.noNetworkHint : messages.computerWithoutNetworkHint;
+    return { title: messages.noWifiAvailable, hint };
+  }
   if (obstacle === 'off') {
     return {
       title: messages.bluetoothOff,
@@ -31,7 +36,9 @@ export function scanHelp({ kind, obstacle }: BlockedSearch): Help {
   return {
     next: { text: messages.allowAccess, act: switchBluetoothOn },
     title: messages.nearbyDevicesAccessNotEnabled,
-    hint: messages.allowNearbyDevicesPermission(messages.appName),
+    hint: isPhone
+      ? messages.allowNearbyDevicesPermission(messages.appName)
+      : messages.allowBluetoothOfComputer,
   };
 }
 

@@ -4,6 +4,7 @@ import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { messages } from '../../l10n/firstMessages';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
+import { searchesFromPhone } from './searchesFromPhone';
 
 /** Has the phone switch its radio on, or ask its user once more. Gives whether it can search now. */
 export async function switchBluetoothOn(): Promise<boolean> {
@@ -11,7 +12,9 @@ export async function switchBluetoothOn(): Promise<boolean> {
     await services.get(PlatformService).bluetooth.openAdapter();
   } catch (error) {
     logWarn('switchBluetoothOn', error);
-    showErrorToast(messages.bluetoothStaysOff);
+    showErrorToast(
+      searchesFromPhone() ? messages.bluetoothStaysOff : messages.bluetoothOfComputerStaysOff,
+    );
     return false;
   }
   // Searches that run already try again what the phone refused them.

@@ -5,6 +5,7 @@ import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
 import { familyOf } from '../../../device/families/familyOf';
 import { messages } from '../../../l10n/messages';
 import { LightRadar } from '../../../light/search/LightRadar';
+import { searchesFromPhone } from '../../../light/search/searchesFromPhone';
 import styles from './DiscoveryHeader.module.css';
 
 export interface DiscoveryHeaderProps {
@@ -22,7 +23,9 @@ export const DiscoveryHeader = observer(({ isSearching, found, model }: Discover
       <div className={styles.radar}>
         <LightRadar size={235} drawing={model && familyOf(model).picture} />
       </div>
-      <p className={styles.hint}>{messages.searchingHint}</p>
+      <p className={styles.hint}>
+        {searchesFromPhone() ? messages.searchingHint : messages.searchingNearComputerHint}
+      </p>
       {isSearching ? (
         <p className={styles.title} role="status">
           <span className={styles.dot} aria-hidden="true" />

@@ -5,6 +5,7 @@ import { EmptyState } from '../../../common/state/StateView';
 import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
 import { messages } from '../../../l10n/messages';
 import { scanHelp } from '../../../light/search/scanHelp';
+import { searchesFromPhone } from '../../../light/search/searchesFromPhone';
 import { switchBluetoothOn } from '../../../light/search/switchBluetoothOn';
 import type { DiscoveryModel } from './DiscoveryModel';
 import styles from './NothingFound.module.css';
@@ -22,7 +23,9 @@ export const NothingFound = observer(({ discovery, model }: NothingFoundProps) =
     ? scanHelp(blocked)
     : {
         title: model ? messages.deviceNameNotFound(model.name) : messages.noNearbyDevicesFound,
-        hint: messages.noNearbyDevicesHint,
+        hint: searchesFromPhone()
+          ? messages.noNearbyDevicesHint
+          : messages.noDevicesNearComputerHint,
       };
   const searchAgain = () => discovery.searchAgain();
 
