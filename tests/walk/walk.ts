@@ -132,6 +132,13 @@ async function remaining(find: () => Promise<string[]>, patienceMs = QUIET_MS): 
 const isComplete = ({ controls, notes }: Sight) =>
   !/connecting/i.test(notes.join()) && !controls.some(({ name }) => /^Both(Left|Right)/.test(name));
 
+/** The app looks now and then what others have changed. */
+async function whenRead(lights: readonly VirtualController[]): Promise<void> {
+  const count = () => lights.map((light) => light.receivedOf('getCompositionData').length);
+  const before = count();
+  await remaining(async () => (count().some((now, at) => now === before[at]) ? ['not read'] : []));
+}
+
 /** Until the page shows the same for a while. */
 async function atRest(page: Page): Promise<Sight> {
   let last = await look(page);
@@ -206,6 +213,7 @@ async function walkAndCompare(
 
   if (!(await returnTo(home, page))) await open();
   await atRest(page);
+  if (walk.event === 'remote') await whenRead(shown);
   note(
     await remaining(async () => {
       const sight = await look(page);
