@@ -1,5 +1,3 @@
-import { observable, runInAction } from 'mobx';
-import { madeOnce } from '../../base/madeOnce';
 import { ALL_PORTS, type LightPlace } from '../operations/LightPlace';
 import { ALL_SUB_DEVICES, subDevicePort } from '../protocol';
 import type { CompoundDeviceConfig } from '../records/CompoundDeviceConfig';
@@ -76,14 +74,11 @@ export function lastZone({
   return last === 'all' && modeOfAll !== 'solidColor' ? undefined : last;
 }
 
-/** Leaders tell only who was told last: whoever was set together before that is known here alone. */
-const toldTogether = madeOnce((_: object) => observable.box<readonly CarLightZone[]>([]));
-
-/** For a leader that is just told something for several lamps. */
-export function rememberTogether(config: DeviceConfigData, zone: CarLightZone): void {
-  const before = zone === 'all' ? [] : zonesTogether(config).filter((each) => each !== zone);
-  runInAction(() => toldTogether(config).set([...before, zone]));
-}
+/**
+ * Leaders tell only who was told last. Whoever was set together before that is known here alone, by the leader's
+ * record; the newest last.
+ */
+export const toldTogether = new WeakMap<object, readonly CarLightZone[]>();
 
 /**
  * What several lamps were told together since one was last told something alone, the newest last. Each still
@@ -94,15 +89,9 @@ export function zonesTogether(
 ): readonly CarLightZone[] {
   const last = lastZone(config);
   if (!last || isSingleLamp(last)) return [];
-  const told = toldTogether(config).get();
-  return told.at(-1) === last ? told : [last];
+  const told = toldTogether.get(config);
+  return told?.at(-1) === last ? told : [last];
 }
-
-/** Whether a lamp shows what is told to a zone. */
-export const isLampIn = (zone: CarLightZone, lamp: CarLamp): boolean =>
-  isSingleLamp(zone)
-    ? zone === lamp
-    : (carLightZones[zone].ports & carLightZones[lamp].ports) !== 0;
 
 /**
  * By port, what each light of a controller shows. Lamps that were set together show that, and keep what
@@ -111,11 +100,10 @@ export const isLampIn = (zone: CarLightZone, lamp: CarLamp): boolean =>
 export function lightsAsShown(
   config: Pick<DeviceConfigData, 'compoundDevice' | 'ports'>,
 ): (readonly [port: number, LightsConfigData])[] {
-  const together = zonesTogether(config).map((zone) => carLightZones[zone]);
+  const together = zonesTogether(config).map((zone) => carLightZones[zone].ports);
   return singleLights(config).map(([port, lights]) => {
-    const newest = together.findLast(({ ports }) => port & ports);
-    const shown = newest && config.ports.get(subDevicePort(newest.subDevice, newest.ports));
-    return [port, shown ?? lights];
+    const newest = together.findLast((ports) => port & ports) ?? 0;
+    return [port, config.ports.get(subDevicePort(ALL_SUB_DEVICES, newest)) ?? lights];
   });
 }
 
@@ -128,7 +116,7 @@ export function assumedZones({
   ports,
 }: ReportedConfig): Map<number, ReportedLights> {
   const missing = new Map<number, ReportedLights>();
-  if (!compoundDevice || ports.size === 0) return missing;
+  if (!compoundDevice) return missing;
   const isLightOn = isAnyLit({ ports });
   const { leaderAddress, subgroups } = compoundDevice;
   const own = new Set([

@@ -55,7 +55,7 @@ export function singleLights<Lights = LightsConfigData>({
 /** Whether anything of it is lit. */
 export const isAnyLit = (config: {
   ports: ReadonlyMap<number, { isLightOn?: boolean }>;
-}): boolean => singleLights(config).some(([, { isLightOn }]) => isLightOn === true);
+}): boolean => singleLights(config).some(([, { isLightOn }]) => isLightOn);
 
 /** What is assumed of a controller that has not reported yet. */
 export function defaultDeviceConfig(portCount = 1): DeviceConfigData {

@@ -58,6 +58,7 @@ export function besideRecord(
 ): ReadonlyMap<object, object> {
   const pairs = new Map<object, object>();
   runInAction(() => {
+    const isAllLit = switchedElsewhere(config, ports);
     for (const port of config.ports.keys()) {
       const mayGo = isConfigKnown ? port > 0xff && !hasGaps : ports.size > 0;
       if (mayGo && !ports.has(port) && !assumedPorts.has(port)) config.ports.delete(port);
@@ -65,7 +66,6 @@ export function besideRecord(
     for (const port of ports.keys()) {
       if (!config.ports.has(port)) config.ports.set(port, defaultLightsConfig());
     }
-    const isAllLit = switchedElsewhere(config, ports);
     for (const [port, lights] of assumedPorts) {
       const known = config.ports.get(port);
       if (!known) config.ports.set(port, withDefaults(lights));
@@ -88,12 +88,11 @@ function switchedElsewhere(
   ports: ReadonlyMap<number, ReportedLights>,
 ): boolean | undefined {
   const told = singleLights({ ports });
-  const isChanged = told.some(([port, { isLightOn }]) => {
-    const known = config.ports.get(port);
-    return known !== undefined && known.isLightOn !== isLightOn;
-  });
-  const [first, ...others] = new Set(told.map(([, { isLightOn }]) => isLightOn));
-  return isChanged && others.length === 0 ? first : undefined;
+  const isLit = told[0]?.[1].isLightOn;
+  const isChanged = ([port]: (typeof told)[0]) => config.ports.get(port)?.isLightOn === !isLit;
+  return told.every(([, { isLightOn }]) => isLightOn === isLit) && told.some(isChanged)
+    ? isLit
+    : undefined;
 }
 
 function withDefaults({ lfx, ...lights }: ReportedLights): LightsConfigData {

@@ -4,10 +4,10 @@ import { newestWins } from '../../../base/newestWins';
 import {
   type CarLamp,
   type CarLightZone,
-  isLampIn,
+  carLightZones,
   isSingleLamp,
   lastZone,
-  rememberTogether,
+  toldTogether,
   zonesOf,
   zonesTogether,
 } from '../../../device/families/carZones';
@@ -76,7 +76,8 @@ export class CarLamps {
   sourceOf(lamp: CarLamp): CarLightZone {
     const config = this.car.controller?.device.config;
     const together = config ? zonesTogether(config) : [];
-    return together.findLast((zone) => isLampIn(zone, lamp)) ?? lamp;
+    const { ports } = carLightZones[lamp];
+    return together.findLast((zone) => carLightZones[zone].ports & ports) ?? lamp;
   }
 
   /** Lamps that are set together show it at once, and go on so until one is set by itself. */
@@ -102,7 +103,11 @@ export class CarLamps {
     const config = this.car.controller?.device.config;
     if (!isSingleLamp(zone)) {
       this.#areTogether = true;
-      if (config) rememberTogether(config, zone);
+      if (config) {
+        const before = zone === 'all' ? [] : zonesTogether(config).filter((each) => each !== zone);
+        // Pages follow the leader's record, which is about to name the same zone.
+        toldTogether.set(config, [...before, zone]);
+      }
     }
     const isAlone = isSingleLamp(zone) && this.#areTogether;
     const returning = isAlone ? this.lamps.filter((lamp) => lamp !== zone) : [];
