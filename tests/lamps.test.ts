@@ -25,6 +25,10 @@ test('a lamp lights white, in turns of the user’s own colors, and follows musi
       .poll(() => light.received.map(({ command: name, args }) => [name, ...args]))
       .toContainEqual(command);
   const port = light.config.ports.get(1) ?? expect.fail();
+  // The last effect has a color of its own, which can be pale.
+  await press(page, 'Previous effect');
+  await slider(page, 'Saturation').press('Home');
+  await gets('setSolidColor', 255, 255, 255, 255);
   await openTab(page, 'Solid');
   await choose(page, 'White');
   await press(page, '75%');
@@ -38,6 +42,10 @@ test('a lamp lights white, in turns of the user’s own colors, and follows musi
     .toEqual([0xffff0000, 0xffffff00, 0xff00ff00]);
   await openTab(page, 'Music');
   await expect.poll(() => port.lfx.modeType).toBe('rhythm');
+  await press(page, 'All effects');
+  await press(page, 'Music Jump');
+  await gets('setLfxMode', 102);
+  await page.keyboard.press('Escape');
 
   await press(page, 'Back');
   await press(page, 'OK');

@@ -67,3 +67,26 @@ test.each([
     await home.or(page.getByText('Do you want to disconnect?')).waitFor();
   },
 );
+
+test('a color that is held can be edited, and the others beside it in the same sheet', async () => {
+  const { page, light } = await openLight(tarnelStrip({ name: 'Shelf' }));
+  const pieces = () => light.config.ports.get(1)?.lfx.diy.segments ?? [];
+  const colors = () => pieces().flatMap(({ color, pixelCount }) => (pixelCount ? [color] : []));
+  await press(page, 'DIY');
+  const mark = await page
+    .getByRole('slider', { name: /^Color 2/ })
+    .and(touchable(page))
+    .boundingBox();
+  if (!mark) throw new Error('No mark');
+  await page.mouse.move(mark.x + mark.width / 2, mark.y + mark.height / 2);
+  await page.mouse.down();
+  await page.getByRole('heading', { name: 'Color 2/3' }).waitFor();
+  await page.mouse.up();
+  await press(page, 'Edit color');
+  const code = page.getByRole('textbox').and(touchable(page));
+  await code.fill('FFAAAA');
+  await expect.poll(colors).toEqual([0xffff0000, 0xffffaaaa, 0xff0000ff]);
+  await page.getByRole('button', { name: /^3, / }).and(touchable(page)).click();
+  await code.fill('AAAAFF');
+  await expect.poll(colors).toEqual([0xffff0000, 0xffffaaaa, 0xffaaaaff]);
+});

@@ -4,7 +4,7 @@ import { clamp } from '../../base/interpolation';
 import type { Point } from '../drag/DragTracker';
 import { RangeInput } from '../drag/RangeInput';
 import { type DragArea, useDrag } from '../drag/useDrag';
-import { type LiveValueOptions, useLiveValue } from '../drag/useLiveValue';
+import { type LiveValue, type LiveValueOptions, useLiveValue } from '../drag/useLiveValue';
 import styles from './ColorPlane.module.css';
 
 /** Both sides run from -1 to 1 about the middle, y downwards. */
@@ -29,6 +29,8 @@ export interface ColorPlaneProps {
   isDisabled: boolean;
   /** A light shows the chosen color. */
   isLit?: boolean;
+  /** A finger elsewhere moves the knob. */
+  isLed?: boolean;
   style: CSSProperties;
   /** What the plane shows. */
   children: ReactNode;
@@ -46,6 +48,7 @@ export function ColorPlane({
   valuesAt,
   isDisabled,
   isLit = true,
+  isLed = false,
   style,
   children,
 }: ColorPlaneProps) {
@@ -74,31 +77,6 @@ export function ColorPlane({
     onCancel: live.cancel,
   });
 
-  function range({ label: name, value, maximum, unit, placeAt }: PlaneValue) {
-    const take = (wanted: number) => live.change(placeAt(clamp(wanted, 0, maximum)));
-    return (
-      <RangeInput
-        key={name}
-        label={name}
-        valueText={`${Math.round(value)}${unit}`}
-        min={0}
-        max={maximum}
-        value={Math.round(value)}
-        disabled={isDisabled}
-        onStep={({ x, y, end }) => {
-          if (end) take(end === 'lowest' ? 0 : maximum);
-          else take(value + x + y);
-        }}
-        onKeyUp={live.end}
-        onBlur={live.end}
-        onChange={(event) => {
-          take(event.target.valueAsNumber);
-          live.end();
-        }}
-      />
-    );
-  }
-
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset brings a frame and a legend
     <div
@@ -117,11 +95,45 @@ export function ColorPlane({
       data-active={live.active || undefined}
       data-disabled={isDisabled || undefined}
       data-unlit={!isLit || undefined}
+      data-led={isLed || undefined}
     >
       {children}
-      {valuesAt(live.shown).map(range)}
+      <PlaneInputs live={live} values={valuesAt(live.shown)} isDisabled={isDisabled} />
       <div className={styles.knob} />
       <div className={styles.bubble} />
     </div>
   );
 }
+
+export interface PlaneInputsProps {
+  live: LiveValue<Place>;
+  values: readonly PlaneValue[];
+  isDisabled: boolean;
+}
+
+/** The place by keys and for screen readers, one value after the other. */
+export const PlaneInputs = ({ live, values, isDisabled }: PlaneInputsProps) =>
+  values.map(({ label, value, maximum, unit, placeAt }) => {
+    const take = (wanted: number) => live.change(placeAt(clamp(wanted, 0, maximum)));
+    return (
+      <RangeInput
+        key={label}
+        label={label}
+        valueText={`${Math.round(value)}${unit}`}
+        min={0}
+        max={maximum}
+        value={Math.round(value)}
+        disabled={isDisabled}
+        onStep={({ x, y, end }) => {
+          if (end) take(end === 'lowest' ? 0 : maximum);
+          else take(value + x + y);
+        }}
+        onKeyUp={live.end}
+        onBlur={live.end}
+        onChange={(event) => {
+          take(event.target.valueAsNumber);
+          live.end();
+        }}
+      />
+    );
+  });

@@ -32,12 +32,14 @@ export interface ColorWheelProps {
   isDisabled?: boolean;
   /** False while a light shows something else than what is chosen here. */
   isLit?: boolean;
+  /** A finger elsewhere chooses the color. */
+  isLed?: boolean;
 }
 
-const colorRule = { placeOf: placeOfColor, valueAt: colorAtPlace };
+export const colorRule = { placeOf: placeOfColor, valueAt: colorAtPlace };
 const temperatureRule = { placeOf: placeOfTemperature, valueAt: temperatureAtPlace };
 
-function colorValuesAt(place: Place): PlaneValue[] {
+export function colorValuesAt(place: Place): PlaneValue[] {
   const { hue } = hsvFromColor(colorAtPlace(place));
   const saturation = Math.min(Math.hypot(place.x, place.y), 1);
   return [
@@ -82,6 +84,7 @@ export const ColorWheel = steady(function ColorWheel({
   reportOnRelease,
   isDisabled = false,
   isLit = true,
+  isLed = false,
 }: ColorWheelProps) {
   const common = { reportOnRelease, onChangeEnd };
   const byColor = usePlace({ ...common, value: color, onChange: onColor }, colorRule);
@@ -101,6 +104,7 @@ export const ColorWheel = steady(function ColorWheel({
       valuesAt={isColor ? colorValuesAt : temperatureValuesAt}
       isDisabled={isDisabled}
       isLit={isLit}
+      isLed={isLed}
       style={{ width: size, height: size, borderRadius: '50%' }}
     >
       <CanvasView paint={paintHueDisc} className={disc(isColor)} />

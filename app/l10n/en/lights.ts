@@ -40,9 +40,11 @@ export const lights = {
   failedToConnectToWifiTips:
     'Failed to connect to Wi-Fi:\n1. Ensure the device is not too far from the Wi-Fi hotspot\n2. Ensure the router hasn’t reached its device limit\n3. Make sure the router isn’t blocking the device\n4. Ensure the device has sufficient power\n5. Try updating the device to the latest version\n6. Try restarting the device\n7. Try reconfiguring to the network',
   favorites: 'Favorites',
+  fewerPixels: 'Fewer pixels',
   green: 'Green',
   labelWithValue: (label: string, value: string) => `${label}: ${value}`,
   matrix: 'Matrix',
+  morePixels: 'More pixels',
   motor: 'Motor',
   newVersion: 'New version',
   notSignedInCloudControlUnavailable:

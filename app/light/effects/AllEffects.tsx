@@ -9,13 +9,10 @@ import { EffectGrid } from './EffectGrid';
 import type { EffectsModel } from './EffectsModel';
 import effectStyles from './EffectsView.module.css';
 
-/** Fewer are found as quickly one after the other. */
-const MANY = 11;
-
 /** Leads to all effects of a tab by their names. */
 export const AllEffectsButton = observer(({ model }: { model: EffectsModel }) => {
   const areShown = familyOf(model.tabs.light.model).picture === 'matrix';
-  if (areShown || model.effects.length < MANY) return null;
+  if (areShown || model.effects.length < 2) return null;
   return (
     <IconButton
       label={messages.allEffects}

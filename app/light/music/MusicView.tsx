@@ -13,6 +13,7 @@ import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
+import { AllEffectsButton } from '../effects/AllEffects';
 import { EffectChoice } from '../effects/EffectChoice';
 import { EffectsModel } from '../effects/EffectsModel';
 import effectStyles from '../effects/EffectsView.module.css';
@@ -61,6 +62,7 @@ export const musicViewWith = (Extra?: ComponentType<MusicExtraProps>) =>
           }
         />
         <div className={effectStyles.actions}>
+          <AllEffectsButton model={effects} />
           <LoopButton model={effects} />
           <SourceButtons model={music} />
         </div>

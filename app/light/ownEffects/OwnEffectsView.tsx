@@ -3,7 +3,6 @@ import { useRef } from 'react';
 import { WHITE } from '../../base/color';
 import { IconLabelButton } from '../../common/button/IconLabelButton';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
-import { confirmLoss } from '../../common/dialog/confirmLoss';
 import { AddIcon, DeleteIcon, FavoriteIcon, GradientIcon } from '../../common/icon/icons';
 import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
@@ -18,7 +17,7 @@ import { GradientPresets } from '../presets/GradientPresets';
 import { PresetPicker } from '../presets/PresetPicker';
 import { PresetsModel } from '../presets/PresetsModel';
 import { ScenePresetsStore } from '../presets/ScenePresetsStore';
-import { addColor, editColor } from './colorSheets';
+import { addColor, editColor, offerColorActions, removeColor } from './colorSheets';
 import { OwnEffectsModel } from './OwnEffectsModel';
 import styles from './OwnEffectsView.module.css';
 import { Palette } from './Palette';
@@ -105,6 +104,7 @@ const Drawn = observer(({ model }: { model: OwnEffectsModel }) => (
           drawing={model.drawing}
           selected={model.selected}
           onSelect={(index) => model.select(index)}
+          onHold={() => void offerColorActions(model)}
         />
       </FirstUseHint>
       {model.drawing === model.segments && <ScaleHandle drawing={model.segments} />}
@@ -120,12 +120,6 @@ const Drawn = observer(({ model }: { model: OwnEffectsModel }) => (
 
 const Tools = observer(({ model }: { model: OwnEffectsModel }) => {
   const { open, segments, gradient, drawing } = model;
-
-  async function remove() {
-    if (!model.mayRemove()) return;
-    const isSure = await confirmLoss({ content: messages.sureToDeleteTheColor, dismissible: true });
-    if (isSure) model.remove();
-  }
 
   return (
     <div className={styles.tools}>
@@ -150,7 +144,7 @@ const Tools = observer(({ model }: { model: OwnEffectsModel }) => {
           <IconLabelButton
             icon={DeleteIcon}
             label={messages.delete}
-            onPress={() => void remove()}
+            onPress={() => void removeColor(model)}
           />
         </>
       )}

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { type CSSProperties, useMemo, useRef } from 'react';
+import { type CSSProperties, useEffect, useMemo, useRef } from 'react';
 import { cssColor } from '../../base/color';
+import { feelHold, HOLD_MS, HOLD_TOLERANCE } from '../../common/button/feelHold';
 import { CanvasView } from '../../common/canvas/CanvasView';
 import { nameOfColor } from '../../common/color/nameOfColor';
 import type { Point } from '../../common/drag/DragTracker';
@@ -17,6 +18,8 @@ export interface StripPictureProps {
   drawing: StripDrawing;
   selected?: number;
   onSelect?: (index: number) => void;
+  /** A finger rests on the selected color. */
+  onHold?: () => void;
 }
 
 /** Kept free around the strip, for its light and for fingers. */
@@ -25,12 +28,16 @@ const INSET = 28;
 const REACH = 26;
 
 /** The strip with its colors. Their marks can be dragged along it. */
-export const StripPicture = observer(({ drawing, selected = -1, onSelect }: StripPictureProps) => {
+export const StripPicture = observer((props: StripPictureProps) => {
+  const { drawing, selected = -1, onSelect, onHold } = props;
   const box = useRef<HTMLDivElement>(null);
   const { width, height } = useSize(box);
   const track = useMemo(() => windingTrack(width, height, INSET), [width, height]);
   const held = useRef({ index: 0, from: { x: 0, y: 0 }, way: { x: 0, y: 0 } });
   const isMarkHeld = useRef(false);
+  const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const isResting = useRef(false);
+  useEffect(() => () => clearTimeout(resting.current), []);
   const { marks, pixels, dragged } = drawing;
 
   /** The nearest one; of several in one place, the selected one, then the one that can move. */
@@ -47,6 +54,13 @@ export const StripPicture = observer(({ drawing, selected = -1, onSelect }: Stri
     return nearest?.index;
   }
 
+  function rest(): void {
+    isResting.current = true;
+    dragged?.cancel();
+    feelHold();
+    onHold?.();
+  }
+
   const drag = useDrag<HTMLDivElement>({
     deadZone: { start: 4, resume: 0 },
     onPress(point) {
@@ -57,18 +71,27 @@ export const StripPicture = observer(({ drawing, selected = -1, onSelect }: Stri
       const at = track.pointAt(marks[index]?.place ?? 0);
       held.current = { index, from: point, way: { x: at.x - point.x, y: at.y - point.y } };
       if (marks[index]?.canMove) dragged?.hold();
+      isResting.current = false;
+      if (onHold) resting.current = setTimeout(rest, HOLD_MS);
       return true;
     },
     onMove({ x, y }) {
-      const { index, way } = held.current;
-      if (!dragged || !marks[index]?.canMove) return;
+      const { index, from, way } = held.current;
+      if (Math.hypot(x - from.x, y - from.y) > HOLD_TOLERANCE) clearTimeout(resting.current);
+      if (isResting.current || !dragged || !marks[index]?.canMove) return;
       const moved = dragged.move(index, track.placeAt({ x: x + way.x, y: y + way.y }));
       if (moved === index) return;
       held.current.index = moved;
       onSelect?.(moved);
     },
-    onRelease: () => dragged?.release(),
-    onCancel: () => dragged?.cancel(),
+    onRelease() {
+      clearTimeout(resting.current);
+      if (!isResting.current) dragged?.release();
+    },
+    onCancel() {
+      clearTimeout(resting.current);
+      if (!isResting.current) dragged?.cancel();
+    },
   });
 
   return (
@@ -80,6 +103,7 @@ export const StripPicture = observer(({ drawing, selected = -1, onSelect }: Stri
       role="group"
       aria-label={messages.color}
       className={styles.picture}
+      onContextMenu={(event) => event.preventDefault()}
       onClick={({ clientX, clientY, currentTarget }) => {
         const { left, top } = currentTarget.getBoundingClientRect();
         const point = { x: clientX - left, y: clientY - top };

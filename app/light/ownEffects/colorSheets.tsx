@@ -3,7 +3,13 @@ import type { CSSProperties } from 'react';
 import { type Argb, cssColor } from '../../base/color';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
 import { ColorWheelWithHex } from '../../common/color/ColorWheelWithHex';
+import { GradientStopStrip } from '../../common/color/GradientStopStrip';
+import { nameOfColor } from '../../common/color/nameOfColor';
+import { SwatchSelector } from '../../common/color/SwatchSelector';
+import { confirmLoss } from '../../common/dialog/confirmLoss';
+import { AddIcon, DeleteIcon, EditIcon } from '../../common/icon/icons';
 import { SheetTitle } from '../../common/sheet/SheetTitle';
+import { showActionSheet } from '../../common/sheet/showActionSheet';
 import { showRoundedBottomSheet } from '../../common/sheet/showSheet';
 import { showValueSheet } from '../../common/sheet/ValueSheet';
 import { SliderRow } from '../../common/slider/SliderRow';
@@ -58,11 +64,21 @@ export async function editColor(model: OwnEffectsModel): Promise<void> {
 const ChosenColor = observer(({ model }: { model: OwnEffectsModel }) => {
   const { drawing, segments, selected, tabs } = model;
   const { isSlow } = tabs.light;
-  const color = drawing.marks[selected]?.color ?? RED;
+  const colors = drawing.marks.map((mark) => mark.color);
+  const Choice = model.style?.mode === 'diyGradient' ? GradientStopStrip : SwatchSelector;
   return (
     <>
       <SheetTitle>{messages.editColor}</SheetTitle>
       <div className={styles.color}>
+        {colors.length > 1 && (
+          <Choice
+            label={messages.color}
+            colors={colors}
+            selectedIndex={selected}
+            nameOf={(color, index) => `${index + 1}, ${nameOfColor(color)}`}
+            onSelect={(index) => model.select(index)}
+          />
+        )}
         {drawing === segments && (
           <LengthRow
             length={segments.pieces[selected]?.length ?? 1}
@@ -75,7 +91,7 @@ const ChosenColor = observer(({ model }: { model: OwnEffectsModel }) => {
         <div className={styles.wheel}>
           <ColorWheelWithHex
             size={WHEEL_SIZE}
-            value={color}
+            value={colors[selected] ?? RED}
             reportOnRelease={isSlow}
             onChange={(picked) => drawing.setColor(selected, picked)}
           />
@@ -84,6 +100,31 @@ const ChosenColor = observer(({ model }: { model: OwnEffectsModel }) => {
     </>
   );
 });
+
+export async function removeColor(model: OwnEffectsModel): Promise<void> {
+  if (!model.mayRemove()) return;
+  const isSure = await confirmLoss({ content: messages.sureToDeleteTheColor, dismissible: true });
+  if (isSure) model.remove();
+}
+
+/** What can be done with the chosen color, for whoever holds it. */
+export async function offerColorActions(model: OwnEffectsModel): Promise<void> {
+  if (!model.open) return editColor(model);
+  const count = model.drawing.marks.length;
+  await showActionSheet(
+    [
+      { icon: AddIcon, label: messages.addColor, onSelect: () => addColor(model) },
+      { icon: EditIcon, label: messages.editColor, onSelect: () => editColor(model) },
+      {
+        icon: DeleteIcon,
+        label: messages.delete,
+        isDanger: true,
+        onSelect: () => removeColor(model),
+      },
+    ],
+    { title: `${messages.color} ${model.selected + 1}/${count}` },
+  );
+}
 
 type AddedColor = NewColor & { hasWheel: boolean };
 

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { COOL_WHITE, NEUTRAL_WHITE, WARM_WHITE } from '../../base/color';
-import { ColorIcon, TemperatureIcon } from '../../common/icon/icons';
+import { PopoverColor } from '../../common/color/PopoverColor';
+import { TemperatureIcon } from '../../common/icon/icons';
 import type { GlidingControl } from '../../common/pager/GlidingRow';
 import { BarSlider } from '../../common/slider/BarSlider';
 import { PopoverSlider } from '../../common/slider/PopoverSlider';
@@ -12,7 +13,6 @@ import { messages } from '../../l10n/lightMessages';
 import type { TabsModel } from '../frame/TabsModel';
 import { PresetControl } from '../presets/PresetControl';
 import { DirectionControl, directionLabel, type ParameterProps } from './DirectionControl';
-import { effectColorAt, effectColors, positionOfEffectColor } from './effectColorScale';
 import { RunLengthControl } from './RunLengthControl';
 import {
   setTemperature,
@@ -59,19 +59,19 @@ const ValueControl = observer(({ tabs, name, isWide }: ValueControlProps) => {
   const { runLengths } = familyOf(light.model);
   if (name === 'pixel' && runLengths) return <RunLengthControl tabs={tabs} lengths={runLengths} />;
   const { label, icon: Icon, valueIn, send: _, format, ...range } = valueParameterFor(name, light);
-  const Slider = isWide ? BarSlider : PopoverSlider;
-  return (
-    <Slider
-      {...range}
-      label={messages[label]}
-      icon={Icon}
-      formatValue={format}
-      value={valueIn(lights)}
-      reportOnRelease={light.isSlow}
-      isDisabled={!tabs.isUsed(name)}
-      onChange={(value) => void setValue(light, name, value)}
-    />
-  );
+  const slider = {
+    ...range,
+    label: messages[label],
+    icon: Icon,
+    formatValue: format,
+    value: valueIn(lights),
+    reportOnRelease: light.isSlow,
+    isDisabled: !tabs.isUsed(name),
+    onChange: (value: number) => void setValue(light, name, value),
+  };
+  if (isWide) return <BarSlider {...slider} />;
+  const steps = { less: messages.fewerPixels, more: messages.morePixels };
+  return <PopoverSlider {...slider} stepButtons={name === 'pixel' ? steps : undefined} />;
 });
 
 /** Where a color is one of the effects, it stands beside them, too. */
@@ -83,16 +83,12 @@ const ColorControl = observer(({ tabs: { light }, tabs }: ParameterProps) => {
     return <PresetControl tabs={tabs} isDisabled={!colored || colored.colors.length === 0} />;
   }
   return (
-    <PopoverSlider
+    <PopoverColor
       label={messages.color}
-      icon={ColorIcon}
-      minimum={0}
-      colors={effectColors}
-      value={positionOfEffectColor(solid ? lfx.solidColor : lfx.color)}
+      value={solid ? lfx.solidColor : lfx.color}
       reportOnRelease={light.isSlow}
       isDisabled={!tabs.isUsed('color')}
-      onChange={(position) => {
-        const color = effectColorAt(position);
+      onChange={(color) => {
         if (solid) {
           void tabs.changeOf(solid, (device) => device.setSolidColor(color, lfx.brightness));
         } else void light.change((device) => device.setLfxColor(color));

@@ -36,9 +36,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     'Свързването с Wi-Fi не успя:\n1. Уверете се, че устройството не е твърде далеч от Wi-Fi точката\n2. Уверете се, че рутерът не е достигнал лимита си за устройства\n3. Уверете се, че рутерът не блокира устройството\n4. Уверете се, че устройството има достатъчно захранване\n5. Актуализирайте устройството до последната версия\n6. Рестартирайте устройството\n7. Настройте мрежата отново',
   favorites: 'Любими',
+  fewerPixels: 'По-малко пиксели',
   green: 'Зелено',
   labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'Матрица',
+  morePixels: 'Повече пиксели',
   motor: 'Мотор',
   newVersion: 'Нова версия',
   notSignedInCloudControlUnavailable:

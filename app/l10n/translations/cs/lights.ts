@@ -35,9 +35,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     'Připojení k Wi-Fi se nezdařilo:\n1. Dejte zařízení blíž k routeru\n2. Zkontrolujte, jestli router přijímá další zařízení\n3. Zkontrolujte, jestli router zařízení neblokuje\n4. Zkontrolujte, jestli má zařízení dost energie\n5. Aktualizujte zařízení na nejnovější verzi\n6. Restartujte zařízení\n7. Nastavte znovu jeho síť',
   favorites: 'Oblíbené',
+  fewerPixels: 'Méně pixelů',
   green: 'Zelená',
   labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'Matice',
+  morePixels: 'Více pixelů',
   motor: 'Motor',
   newVersion: 'Nová verze',
   notSignedInCloudControlUnavailable:

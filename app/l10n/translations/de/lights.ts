@@ -37,9 +37,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     'Keine Verbindung zum WLAN:\n1. Stell das Gerät näher an den Router\n2. Prüfe, ob der Router noch Geräte annimmt\n3. Prüfe, ob der Router das Gerät blockiert\n4. Prüfe, ob das Gerät genug Strom hat\n5. Aktualisiere das Gerät auf die neueste Version\n6. Starte das Gerät neu\n7. Richte sein WLAN neu ein',
   favorites: 'Favoriten',
+  fewerPixels: 'Weniger Pixel',
   green: 'Grün',
   labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'Matrix',
+  morePixels: 'Mehr Pixel',
   motor: 'Motor',
   newVersion: 'Neue Version',
   notSignedInCloudControlUnavailable:

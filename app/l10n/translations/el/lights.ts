@@ -37,9 +37,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     'Η σύνδεση στο Wi-Fi απέτυχε:\n1. Βεβαιωθείτε ότι η συσκευή δεν είναι πολύ μακριά από το Wi-Fi\n2. Βεβαιωθείτε ότι το ρούτερ δεν έχει φτάσει το όριο συσκευών\n3. Βεβαιωθείτε ότι το ρούτερ δεν μπλοκάρει τη συσκευή\n4. Βεβαιωθείτε ότι η συσκευή έχει αρκετό ρεύμα\n5. Ενημερώστε τη συσκευή στην τελευταία έκδοση\n6. Επανεκκινήστε τη συσκευή\n7. Ρυθμίστε ξανά το δίκτυο',
   favorites: 'Αγαπημένα',
+  fewerPixels: 'Λιγότερα pixel',
   green: 'Πράσινο',
   labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'Πίνακας',
+  morePixels: 'Περισσότερα pixel',
   motor: 'Μοτέρ',
   newVersion: 'Νέα έκδοση',
   notSignedInCloudControlUnavailable:

@@ -36,9 +36,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     'Échec de la connexion au Wi-Fi :\n1. Rapprochez l’appareil du routeur\n2. Vérifiez que le routeur accepte encore des appareils\n3. Vérifiez que le routeur ne bloque pas l’appareil\n4. Vérifiez que l’appareil est assez alimenté\n5. Mettez l’appareil à jour\n6. Redémarrez l’appareil\n7. Reconfigurez son Wi-Fi',
   favorites: 'Favoris',
+  fewerPixels: 'Moins de pixels',
   green: 'Vert',
   labelWithValue: (label, value) => `${label} : ${value}`,
   matrix: 'Matrice',
+  morePixels: 'Plus de pixels',
   motor: 'Moteur',
   newVersion: 'Nouvelle version',
   notSignedInCloudControlUnavailable:

@@ -36,9 +36,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     'Nem sikerült csatlakozni a Wi-Fi-hez:\n1. Tedd az eszközt közelebb a routerhez\n2. Nézd meg, hogy a router fogad-e még új eszközt\n3. Nézd meg, hogy a router nem tiltja-e az eszközt\n4. Nézd meg, hogy az eszköz elég áramot kap-e\n5. Frissítsd az eszközt a legújabb verzióra\n6. Indítsd újra az eszközt\n7. Állítsd be újra a hálózatát',
   favorites: 'Kedvencek',
+  fewerPixels: 'Kevesebb pixel',
   green: 'Zöld',
   labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'Mátrix',
+  morePixels: 'Több pixel',
   motor: 'Motor',
   newVersion: 'Új verzió',
   notSignedInCloudControlUnavailable:

@@ -36,9 +36,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     'Gagal terhubung ke Wi-Fi:\n1. Pastikan perangkat tidak terlalu jauh dari hotspot Wi-Fi\n2. Pastikan router belum mencapai batas perangkatnya\n3. Pastikan router tidak memblokir perangkat\n4. Pastikan perangkat mendapat daya yang cukup\n5. Coba perbarui perangkat ke versi terbaru\n6. Coba mulai ulang perangkat\n7. Coba atur ulang jaringannya',
   favorites: 'Favorit',
+  fewerPixels: 'Kurangi piksel',
   green: 'Hijau',
   labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'Matriks',
+  morePixels: 'Tambah piksel',
   motor: 'Motor',
   newVersion: 'Versi baru',
   notSignedInCloudControlUnavailable:

@@ -36,9 +36,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     'Connessione al Wi-Fi non riuscita:\n1. Avvicina il dispositivo al router\n2. Controlla che il router accetti altri dispositivi\n3. Controlla che il router non blocchi il dispositivo\n4. Controlla che il dispositivo sia alimentato bene\n5. Aggiorna il dispositivo all’ultima versione\n6. Riavvia il dispositivo\n7. Configura di nuovo il suo Wi-Fi',
   favorites: 'Preferiti',
+  fewerPixels: 'Meno pixel',
   green: 'Verde',
   labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'Matrice',
+  morePixels: 'Più pixel',
   motor: 'Motore',
   newVersion: 'Nuova versione',
   notSignedInCloudControlUnavailable:

@@ -35,9 +35,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     'Wi-Fiに接続できませんでした：\n1. デバイスがWi-Fiルーターから遠すぎないか確認する\n2. ルーターの接続台数が上限に達していないか確認する\n3. ルーターがデバイスをブロックしていないか確認する\n4. デバイスの電力が足りているか確認する\n5. デバイスを最新バージョンに更新する\n6. デバイスを再起動する\n7. ネットワークを設定し直す',
   favorites: 'お気に入り',
+  fewerPixels: 'ピクセルを減らす',
   green: '緑',
   labelWithValue: (label, value) => `${label}：${value}`,
   matrix: 'マトリックス',
+  morePixels: 'ピクセルを増やす',
   motor: 'モーター',
   newVersion: '新しいバージョン',
   notSignedInCloudControlUnavailable:

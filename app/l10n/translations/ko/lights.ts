@@ -36,9 +36,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     'Wi-Fi 연결 실패:\n1. 기기가 Wi-Fi 핫스팟에서 너무 멀지 않은지 확인하세요\n2. 공유기의 기기 수가 한도에 도달하지 않았는지 확인하세요\n3. 공유기가 기기를 차단하지 않는지 확인하세요\n4. 기기의 전력이 충분한지 확인하세요\n5. 기기를 최신 버전으로 업데이트해 보세요\n6. 기기를 다시 시작해 보세요\n7. 네트워크를 다시 설정해 보세요',
   favorites: '즐겨찾기',
+  fewerPixels: '픽셀 줄이기',
   green: '초록색',
   labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: '매트릭스',
+  morePixels: '픽셀 늘리기',
   motor: '모터',
   newVersion: '새 버전',
   notSignedInCloudControlUnavailable:

@@ -37,9 +37,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     'Verbinden met wifi mislukt:\n1. Zet het apparaat dichter bij de router\n2. Controleer of de router nog apparaten toelaat\n3. Controleer of de router het apparaat blokkeert\n4. Controleer of het apparaat genoeg stroom heeft\n5. Werk het apparaat bij naar de nieuwste versie\n6. Start het apparaat opnieuw\n7. Stel de wifi opnieuw in',
   favorites: 'Favorieten',
+  fewerPixels: 'Minder pixels',
   green: 'Groen',
   labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'Matrix',
+  morePixels: 'Meer pixels',
   motor: 'Motor',
   newVersion: 'Nieuwe versie',
   notSignedInCloudControlUnavailable:

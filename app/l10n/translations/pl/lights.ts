@@ -37,9 +37,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     'Nie udało się połączyć z Wi-Fi:\n1. Ustaw urządzenie bliżej routera\n2. Sprawdź, czy router przyjmuje jeszcze nowe urządzenia\n3. Sprawdź, czy router nie blokuje urządzenia\n4. Sprawdź, czy urządzenie ma dość mocy\n5. Zaktualizuj urządzenie do najnowszej wersji\n6. Uruchom urządzenie ponownie\n7. Skonfiguruj ponownie jego sieć',
   favorites: 'Ulubione',
+  fewerPixels: 'Mniej pikseli',
   green: 'Zielony',
   labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'Matryca',
+  morePixels: 'Więcej pikseli',
   motor: 'Silnik',
   newVersion: 'Nowa wersja',
   notSignedInCloudControlUnavailable:

@@ -36,9 +36,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     'Não foi possível conectar ao Wi-Fi:\n1. Veja se o dispositivo não está longe demais do ponto de acesso Wi-Fi\n2. Veja se o roteador não atingiu o limite de dispositivos\n3. Veja se o roteador não está bloqueando o dispositivo\n4. Veja se o dispositivo recebe energia suficiente\n5. Tente atualizar o dispositivo para a versão mais recente\n6. Tente reiniciar o dispositivo\n7. Tente configurar a rede de novo',
   favorites: 'Favoritos',
+  fewerPixels: 'Menos pixels',
   green: 'Verde',
   labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'Matriz',
+  morePixels: 'Mais pixels',
   motor: 'Motor',
   newVersion: 'Nova versão',
   notSignedInCloudControlUnavailable:

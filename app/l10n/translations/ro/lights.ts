@@ -36,9 +36,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     'Conectarea la Wi-Fi a eșuat:\n1. Verifică dacă dispozitivul nu este prea departe de hotspotul Wi-Fi\n2. Verifică dacă routerul nu a atins limita de dispozitive\n3. Verifică dacă routerul nu blochează dispozitivul\n4. Verifică dacă dispozitivul primește destul curent\n5. Încearcă să actualizezi dispozitivul la ultima versiune\n6. Încearcă să repornești dispozitivul\n7. Încearcă să configurezi din nou rețeaua',
   favorites: 'Favorite',
+  fewerPixels: 'Mai puțini pixeli',
   green: 'Verde',
   labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'Matrice',
+  morePixels: 'Mai mulți pixeli',
   motor: 'Motor',
   newVersion: 'Versiune nouă',
   notSignedInCloudControlUnavailable:

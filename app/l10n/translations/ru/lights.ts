@@ -36,9 +36,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     'Не удалось подключиться к Wi-Fi:\n1. Проверьте, не слишком ли далеко устройство от точки Wi-Fi\n2. Проверьте, не исчерпан ли лимит устройств роутера\n3. Проверьте, не блокирует ли роутер устройство\n4. Проверьте, хватает ли устройству питания\n5. Обновите прошивку устройства\n6. Перезапустите устройство\n7. Настройте сеть заново',
   favorites: 'Избранное',
+  fewerPixels: 'Меньше пикселей',
   green: 'Зелёный',
   labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'Матрица',
+  morePixels: 'Больше пикселей',
   motor: 'Мотор',
   newVersion: 'Новая версия',
   notSignedInCloudControlUnavailable:

@@ -36,9 +36,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     'Pripojenie k Wi-Fi zlyhalo:\n1. Dajte zariadenie bližšie k routeru\n2. Skontrolujte, či router prijíma ďalšie zariadenia\n3. Skontrolujte, či router zariadenie neblokuje\n4. Skontrolujte, či má zariadenie dosť energie\n5. Aktualizujte zariadenie na najnovšiu verziu\n6. Reštartujte zariadenie\n7. Nastavte znova jeho sieť',
   favorites: 'Obľúbené',
+  fewerPixels: 'Menej pixelov',
   green: 'Zelená',
   labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'Matica',
+  morePixels: 'Viac pixelov',
   motor: 'Motor',
   newVersion: 'Nová verzia',
   notSignedInCloudControlUnavailable:

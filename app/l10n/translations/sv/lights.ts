@@ -36,9 +36,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     'Det gick inte att ansluta till wifi:\n1. Flytta enheten närmare routern\n2. Kontrollera att routern tar emot fler enheter\n3. Kontrollera att routern inte blockerar enheten\n4. Kontrollera att enheten får tillräckligt med ström\n5. Uppdatera enheten till senaste versionen\n6. Starta om enheten\n7. Ställ in enhetens wifi igen',
   favorites: 'Favoriter',
+  fewerPixels: 'Färre pixlar',
   green: 'Grön',
   labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'Matris',
+  morePixels: 'Fler pixlar',
   motor: 'Motor',
   newVersion: 'Ny version',
   notSignedInCloudControlUnavailable:

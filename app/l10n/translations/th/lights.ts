@@ -34,9 +34,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     'เชื่อมต่อ Wi-Fi ไม่สำเร็จ:\n1. ตรวจสอบว่าอุปกรณ์ไม่อยู่ไกลจากฮอตสปอต Wi-Fi เกินไป\n2. ตรวจสอบว่าเราเตอร์ยังรับอุปกรณ์เพิ่มได้\n3. ตรวจสอบว่าเราเตอร์ไม่ได้บล็อกอุปกรณ์\n4. ตรวจสอบว่าอุปกรณ์มีไฟเลี้ยงเพียงพอ\n5. ลองอัปเดตอุปกรณ์เป็นเวอร์ชันล่าสุด\n6. ลองรีสตาร์ทอุปกรณ์\n7. ลองตั้งค่าเครือข่ายใหม่',
   favorites: 'ที่ชอบ',
+  fewerPixels: 'ลดพิกเซล',
   green: 'เขียว',
   labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'เมทริกซ์',
+  morePixels: 'เพิ่มพิกเซล',
   motor: 'มอเตอร์',
   newVersion: 'เวอร์ชันใหม่',
   notSignedInCloudControlUnavailable: 'คุณยังไม่ได้เข้าสู่ระบบ จึงควบคุมผ่านคลาวด์และผู้ช่วยเสียงไม่ได้',

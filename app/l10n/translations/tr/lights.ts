@@ -35,9 +35,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     'Wi-Fi bağlantısı kurulamadı:\n1. Cihazın Wi-Fi kaynağından çok uzakta olmadığından emin olun\n2. Yönlendiricinin cihaz sınırına ulaşmadığından emin olun\n3. Yönlendiricinin cihazı engellemediğinden emin olun\n4. Cihazın yeterli güç aldığından emin olun\n5. Cihazı en son sürüme güncelleyin\n6. Cihazı yeniden başlatın\n7. Ağı yeniden kurun',
   favorites: 'Favoriler',
+  fewerPixels: 'Daha az piksel',
   green: 'Yeşil',
   labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'Matris',
+  morePixels: 'Daha çok piksel',
   motor: 'Motor',
   newVersion: 'Yeni sürüm',
   notSignedInCloudControlUnavailable:

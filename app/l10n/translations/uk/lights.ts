@@ -46,9 +46,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     'Не вдалося підключитися до Wi-Fi:\n1. Поставте пристрій ближче до роутера\n2. Перевірте, чи роутер ще приймає пристрої\n3. Перевірте, чи роутер не блокує пристрій\n4. Перевірте, чи пристрою вистачає живлення\n5. Оновіть пристрій до найновішої версії\n6. Перезапустіть пристрій\n7. Налаштуйте його мережу знову',
   favorites: 'Улюблені',
+  fewerPixels: 'Менше пікселів',
   green: 'Зелений',
   labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'Матриця',
+  morePixels: 'Більше пікселів',
   motor: 'Мотор',
   newVersion: 'Нова версія',
   notSignedInCloudControlUnavailable:

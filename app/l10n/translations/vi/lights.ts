@@ -36,9 +36,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     'Không kết nối được Wi-Fi:\n1. Đảm bảo thiết bị không quá xa điểm phát Wi-Fi\n2. Đảm bảo bộ định tuyến chưa đạt giới hạn thiết bị\n3. Đảm bảo bộ định tuyến không chặn thiết bị\n4. Đảm bảo thiết bị có đủ điện\n5. Thử cập nhật thiết bị lên phiên bản mới nhất\n6. Thử khởi động lại thiết bị\n7. Thử thiết lập lại mạng',
   favorites: 'Yêu thích',
+  fewerPixels: 'Bớt pixel',
   green: 'Xanh lục',
   labelWithValue: (label, value) => `${label}: ${value}`,
   matrix: 'Ma trận',
+  morePixels: 'Thêm pixel',
   motor: 'Động cơ',
   newVersion: 'Phiên bản mới',
   notSignedInCloudControlUnavailable:

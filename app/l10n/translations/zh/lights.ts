@@ -34,9 +34,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     '连接 Wi-Fi 失败：\n1. 确保设备离 Wi-Fi 热点不太远\n2. 确保路由器的设备数量未达上限\n3. 确保路由器没有屏蔽该设备\n4. 确保设备供电充足\n5. 尝试将设备升级到最新版本\n6. 尝试重启设备\n7. 尝试重新配网',
   favorites: '收藏',
+  fewerPixels: '减少点数',
   green: '绿光',
   labelWithValue: (label, value) => `${label}：${value}`,
   matrix: '矩阵',
+  morePixels: '增加点数',
   motor: '电机',
   newVersion: '发现新版本',
   notSignedInCloudControlUnavailable: '您尚未登录，无法使用云端和语音助手控制',

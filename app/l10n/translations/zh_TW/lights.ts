@@ -34,9 +34,11 @@ export const lights: Partial<typeof english> = {
   failedToConnectToWifiTips:
     '無法連上 Wi-Fi：\n1. 確認裝置離 Wi-Fi 熱點不會太遠\n2. 確認路由器的裝置數量未達上限\n3. 確認路由器沒有封鎖此裝置\n4. 確認裝置的電力充足\n5. 試著將裝置更新到最新版本\n6. 試著重新啟動裝置\n7. 試著重新設定網路',
   favorites: '收藏夾',
+  fewerPixels: '減少像素',
   green: '綠色',
   labelWithValue: (label, value) => `${label}：${value}`,
   matrix: '矩陣',
+  morePixels: '增加像素',
   motor: '馬達',
   newVersion: '新版本',
   notSignedInCloudControlUnavailable: '您尚未登入，無法使用雲端和語音助理控制',
