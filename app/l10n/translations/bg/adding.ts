@@ -33,6 +33,8 @@ export const adding: Partial<typeof english> = {
   modelNameHint: 'Името е на етикета на контролера.',
   newDevicePasswordHint:
     'Всеки, който иска да управлява тази светлина, трябва да въведе тези четири цифри.',
+  noDevicesNearComputerHint:
+    'Включете контролера близо до компютъра, на който работи Corvalo, и потърсете пак.',
   noNearbyDevicesFound: 'Няма намерени устройства наблизо',
   noNearbyDevicesHint: 'Включете контролера, дръжте телефона близо до него и потърсете пак.',
   passwordNeedsBluetooth: 'Паролата му се променя само през Bluetooth.',
@@ -48,6 +50,8 @@ export const adding: Partial<typeof english> = {
   searchAgain: 'Ново търсене',
   searchComplete: 'Търсенето завърши!',
   searchingHint: 'Светлините ви трябва да имат захранване. Дръжте телефона близо до тях.',
+  searchingNearComputerHint:
+    'Светлините ви трябва да имат захранване и да са близо до компютъра, на който работи Corvalo.',
   searchingName: (name) => `Търсене на ${name}…`,
   searchingNearbyDevices: 'Търсене на устройства…',
   searchModels: 'Търсене на модел',

@@ -9,6 +9,7 @@ export const groups: Partial<typeof english> = {
   chooseDevicesOf: (modelName) => `Изберете устройства ${modelName}`,
   couldNotJoin: (names) =>
     `Не отговориха и не влязоха в групата: ${names}. Добавете ги, когато са налице.`,
+  createAgain: 'Създаване отново',
   deleteSelectedGroups: (count) =>
     plural(count, {
       one: 'Да се изтрие ли избраната група?',
@@ -18,6 +19,8 @@ export const groups: Partial<typeof english> = {
   devicesGroupedResult: ({ count, failed }) => `Готово. В групата: ${count}, неуспешни: ${failed}.`,
   enterGroupName: 'Въведете име на групата',
   failedToCreateDeviceGroup: 'Групата не беше създадена.',
+  groupDeletedElsewhere:
+    'Тази група беше изтрита от друг телефон. Да се създаде ли отново с избраните светлини?',
   groupNameCannotBeBlank: 'Въведете име на групата!',
   hideOffline: 'Скриване на офлайн',
   noDevicesOf: (modelName) => `Няма устройства ${modelName}`,

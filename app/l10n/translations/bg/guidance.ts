@@ -23,6 +23,7 @@ export const guidance: Partial<typeof english> = {
   startedIncomplete: (parts) =>
     `Тези части не стартираха: ${parts}. Останалото от приложението работи.`,
   pageCannotBeOpened: 'Тази страница не може да се отвори',
+  computerWithoutNetworkHint: 'Първо свържете с мрежата си компютъра, на който работи Corvalo.',
   noNetworkHint: 'Първо свържете телефона си с достъпна мрежа',
   nothingHereYet: 'Тук още няма нищо',
   nothingFound: 'Нищо не е намерено',
@@ -42,6 +43,10 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: 'Bluetooth е изключен',
   bluetoothOffHint: 'Някои светлини се намират само с него.',
   allowAccess: 'Разрешаване',
+  allowBluetoothOfComputer:
+    'Разрешете на Corvalo да използва Bluetooth в настройките на компютъра, на който работи.',
+  bluetoothOfComputerStaysOff:
+    'Bluetooth не можа да се включи. Опитайте от настройките на компютъра, на който работи Corvalo.',
   bluetoothStaysOff: 'Bluetooth не можа да се включи. Опитайте от настройките на телефона.',
   changeNotReceived: (names) => `Последната промяна не стигна до: ${names}`,
 };

@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     'Натиснете за кратко бутона „AP/STA“ на устройството. Щом светне синият индикатор, устройството е готово за настройване на мрежата (през точка за достъп).',
   chooseWifi: 'Изберете Wi-Fi мрежа',
   configureToCurrentNetwork: 'Свързване с текущата мрежа:',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `През Bluetooth е по-лесно. Иначе свържете компютъра, на който работи Corvalo, с Wi-Fi мрежата „${ssidPrefix}_xxx“ (паролата е ${password}). След това тук се продължава само.`,
   connected: 'Свързано',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Свържете телефона си с Wi-Fi мрежата на устройството „${ssidPrefix}_xxx“ (паролата е ${password}) и се върнете в Corvalo.`,
@@ -16,6 +18,8 @@ export const provisioning: Partial<typeof english> = {
   deviceOnlySupports24GhzWifi: 'Това устройство поддържа само 2,4 GHz Wi-Fi.',
   enterWifiPassword: 'Въведете паролата за Wi-Fi',
   exitWifiConfigurationConfirm: 'Без Wi-Fi няма да имате онлайн функциите. Изход въпреки това?',
+  hotspotWithoutCable:
+    'Ако този компютър няма мрежов кабел, отворете Corvalo на самия компютър за тази стъпка.',
   later: 'По‑късно',
   notConnected: 'Не е свързано',
   notSignedInLocalControlOnly:

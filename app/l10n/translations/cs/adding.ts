@@ -31,6 +31,8 @@ export const adding: Partial<typeof english> = {
   manually: 'Ručně',
   modelNameHint: 'Název je na štítku kontroléru.',
   newDevicePasswordHint: 'Kdo chce toto světlo ovládat, musí zadat tyto čtyři číslice.',
+  noDevicesNearComputerHint:
+    'Zapněte kontrolér blízko počítače, na kterém běží Corvalo, a hledejte znovu.',
   noNearbyDevicesFound: 'V okolí nejsou žádná zařízení',
   noNearbyDevicesHint: 'Zapněte kontrolér, držte telefon blízko něj a hledejte znovu.',
   passwordNeedsBluetooth: 'Jeho heslo se dá změnit jen přes Bluetooth.',
@@ -47,6 +49,8 @@ export const adding: Partial<typeof english> = {
   searchAgain: 'Hledat znovu',
   searchComplete: 'Hledání dokončeno!',
   searchingHint: 'Světla musí mít napájení. Držte telefon blízko nich.',
+  searchingNearComputerHint:
+    'Světla musí mít napájení a být blízko počítače, na kterém běží Corvalo.',
   searchingName: (name) => `Hledání: ${name}…`,
   searchingNearbyDevices: 'Hledání zařízení v okolí…',
   searchModels: 'Hledat model',

@@ -9,6 +9,7 @@ export const groups: Partial<typeof english> = {
   chooseDevicesOf: (modelName) => `Vyberte zařízení ${modelName}`,
   couldNotJoin: (names) =>
     `Nepodařilo se spojit, takže chybí: ${names}. Přidejte je, až budou dostupná.`,
+  createAgain: 'Vytvořit znovu',
   deleteSelectedGroups: (count) =>
     plural(count, {
       one: 'Smazat vybranou skupinu?',
@@ -20,6 +21,8 @@ export const groups: Partial<typeof english> = {
     `Hotovo. Ve skupině: ${count}, neúspěšně: ${failed}.`,
   enterGroupName: 'Zadejte název skupiny',
   failedToCreateDeviceGroup: 'Skupinu zařízení se nepodařilo vytvořit.',
+  groupDeletedElsewhere:
+    'Tato skupina byla smazána na jiném telefonu. Vytvořit ji znovu s vybranými světly?',
   groupNameCannotBeBlank: 'Skupina musí mít název!',
   hideOffline: 'Skrýt offline',
   noDevicesOf: (modelName) => `Žádná zařízení ${modelName}`,

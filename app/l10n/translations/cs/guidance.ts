@@ -21,6 +21,7 @@ export const guidance: Partial<typeof english> = {
   settingNotKept: 'Něco se nepodařilo uložit a možná se to ztratí. Je na počítači ještě místo?',
   startedIncomplete: (parts) => `Nepodařilo se spustit: ${parts}. Zbytek aplikace funguje.`,
   pageCannotBeOpened: 'Tuto stránku nelze otevřít',
+  computerWithoutNetworkHint: 'Nejdřív připojte k síti počítač, na kterém běží Corvalo.',
   noNetworkHint: 'Nejdřív připojte telefon k dostupné síti',
   nothingHereYet: 'Zatím tu nic není',
   nothingFound: 'Nic nenalezeno',
@@ -39,6 +40,10 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: 'Bluetooth je vypnutý',
   bluetoothOffHint: 'Některá světla se bez něj nedají najít.',
   allowAccess: 'Povolit přístup',
+  allowBluetoothOfComputer:
+    'Povolte aplikaci Corvalo Bluetooth v nastavení počítače, na kterém běží.',
+  bluetoothOfComputerStaysOff:
+    'Bluetooth se nepodařilo zapnout. Zkuste to v nastavení počítače, na kterém běží Corvalo.',
   bluetoothStaysOff: 'Bluetooth se nepodařilo zapnout. Zkuste to v nastavení telefonu.',
   changeNotReceived: (names) => `Poslední změna nedorazila na: ${names}`,
 };

@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     'Krátce stiskněte tlačítko „AP/STA“ na zařízení. Když svítí modrá kontrolka, je zařízení připravené k nastavení přes svůj hotspot.',
   chooseWifi: 'Ke které Wi‑Fi se má připojit?',
   configureToCurrentNetwork: 'Připojit k aktuální síti:',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `Přes Bluetooth je to snazší. Jinak připojte počítač, na kterém běží Corvalo, k Wi-Fi „${ssidPrefix}_xxx“ (heslo: ${password}). Tady se pak pokračuje samo.`,
   connected: 'Připojeno',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Připojte Wi-Fi telefonu k hotspotu zařízení „${ssidPrefix}_xxx“ (heslo: ${password}) a vraťte se do „Corvalo“.`,
@@ -17,6 +19,8 @@ export const provisioning: Partial<typeof english> = {
   enterWifiPassword: 'Zadejte heslo k Wi-Fi',
   exitWifiConfigurationConfirm:
     'Bez Wi-Fi nebudete moct používat online funkce. Opravdu ukončit nastavení?',
+  hotspotWithoutCable:
+    'Pokud ten počítač nemá síťový kabel, otevřete pro tento krok Corvalo přímo na něm.',
   later: 'Později',
   notConnected: 'Nepřipojeno',
   notSignedInLocalControlOnly:

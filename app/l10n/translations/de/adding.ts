@@ -32,6 +32,8 @@ export const adding: Partial<typeof english> = {
   manually: 'Manuell',
   modelNameHint: 'Der Name steht auf dem Etikett des Controllers.',
   newDevicePasswordHint: 'Wer dieses Licht steuern will, muss diese vier Ziffern eingeben.',
+  noDevicesNearComputerHint:
+    'Schalte den Controller nahe bei dem Computer ein, auf dem Corvalo läuft, und such noch einmal.',
   noNearbyDevicesFound: 'Keine Geräte in der Nähe gefunden',
   noNearbyDevicesHint: 'Schalte den Controller ein, halt das Handy nah daran und such noch einmal.',
   passwordNeedsBluetooth: 'Sein Passwort lässt sich nur über Bluetooth ändern.',
@@ -44,6 +46,8 @@ export const adding: Partial<typeof english> = {
   searchAgain: 'Neu suchen',
   searchComplete: 'Suche abgeschlossen!',
   searchingHint: 'Deine Lichter brauchen Strom. Bleib mit dem Handy in ihrer Nähe.',
+  searchingNearComputerHint:
+    'Deine Lichter brauchen Strom und müssen nahe bei dem Computer sein, auf dem Corvalo läuft.',
   searchingName: (name) => `${name} wird gesucht …`,
   searchingNearbyDevices: 'Geräte werden gesucht …',
   searchModels: 'Modell suchen',

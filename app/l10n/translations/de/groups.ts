@@ -9,6 +9,7 @@ export const groups: Partial<typeof english> = {
   chooseDevicesOf: (modelName) => `${modelName}-Geräte auswählen`,
   couldNotJoin: (names) =>
     `Nicht erreichbar und deshalb nicht dabei: ${names}. Füg sie hinzu, sobald sie da sind.`,
+  createAgain: 'Neu anlegen',
   deleteSelectedGroups: (count) =>
     plural(count, {
       one: 'Die ausgewählte Gruppe löschen?',
@@ -23,6 +24,8 @@ export const groups: Partial<typeof english> = {
     `Fertig. In der Gruppe: ${count}, fehlgeschlagen: ${failed}.`,
   enterGroupName: 'Namen der Gruppe eingeben',
   failedToCreateDeviceGroup: 'Gruppe konnte nicht erstellt werden.',
+  groupDeletedElsewhere:
+    'Diese Gruppe wurde auf einem anderen Handy gelöscht. Mit den gewählten Lichtern neu anlegen?',
   groupNameCannotBeBlank: 'Die Gruppe braucht einen Namen!',
   hideOffline: 'Offline ausblenden',
   noDevicesOf: (modelName) => `Keine ${modelName}-Geräte`,

@@ -25,6 +25,8 @@ export const guidance: Partial<typeof english> = {
   startedIncomplete: (parts) =>
     `Diese Teile konnten nicht starten: ${parts}. Der Rest der App funktioniert.`,
   pageCannotBeOpened: 'Diese Seite lässt sich nicht öffnen',
+  computerWithoutNetworkHint:
+    'Verbinde zuerst den Computer, auf dem Corvalo läuft, mit deinem Netzwerk.',
   noNetworkHint: 'Verbinde dein Handy mit demselben WLAN wie deine Lichter.',
   nothingHereYet: 'Hier ist noch nichts',
   nothingFound: 'Nichts gefunden',
@@ -43,6 +45,10 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: 'Bluetooth ist aus',
   bluetoothOffHint: 'Manche Lichter lassen sich nur damit finden.',
   allowAccess: 'Zugriff erlauben',
+  allowBluetoothOfComputer:
+    'Erlaube Corvalo den Zugriff auf Bluetooth, und zwar in den Einstellungen des Computers, auf dem es läuft.',
+  bluetoothOfComputerStaysOff:
+    'Bluetooth ließ sich nicht einschalten. Versuch es in den Einstellungen des Computers, auf dem Corvalo läuft.',
   bluetoothStaysOff:
     'Bluetooth ließ sich nicht einschalten. Versuch es in den Einstellungen deines Handys.',
   changeNotReceived: (names) => `Deine letzte Änderung kam nicht an: ${names}`,

@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     'Drück kurz die Taste „AP/STA“ des Geräts. Leuchtet die blaue Anzeige, ist das Gerät bereit für die Einrichtung über seinen Hotspot.',
   chooseWifi: 'In welches WLAN soll es?',
   configureToCurrentNetwork: 'Mit dem aktuellen Netzwerk verbinden:',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `Über Bluetooth geht es leichter. Für den Hotspot verbinde den Computer, auf dem Corvalo läuft, mit dem WLAN „${ssidPrefix}_xxx“ (Passwort: ${password}). Dann geht es hier von selbst weiter.`,
   connected: 'Verbunden',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Verbinde das WLAN deines Handys mit dem Hotspot „${ssidPrefix}_xxx“ des Geräts (Passwort: ${password}) und komm dann zu „Corvalo“ zurück.`,
@@ -17,6 +19,8 @@ export const provisioning: Partial<typeof english> = {
   enterWifiPassword: 'WLAN-Passwort eingeben',
   exitWifiConfigurationConfirm:
     'Ohne WLAN kannst du die Online-Funktionen nicht nutzen. Einrichtung trotzdem verlassen?',
+  hotspotWithoutCable:
+    'Hat dieser Computer kein Netzwerkkabel, dann öffne Corvalo für diesen Schritt auf dem Computer selbst.',
   later: 'Später',
   notConnected: 'Nicht verbunden',
   notSignedInLocalControlOnly:

@@ -33,6 +33,8 @@ export const adding: Partial<typeof english> = {
   modelNameHint: 'Το όνομα γράφεται στην ετικέτα του ελεγκτή.',
   newDevicePasswordHint:
     'Όποιος θέλει να ελέγχει αυτό το φως πρέπει να εισαγάγει αυτά τα τέσσερα ψηφία.',
+  noDevicesNearComputerHint:
+    'Ανάψτε τον ελεγκτή κοντά στον υπολογιστή όπου τρέχει το Corvalo και ψάξτε ξανά.',
   noNearbyDevicesFound: 'Δεν βρέθηκαν κοντινές συσκευές',
   noNearbyDevicesHint: 'Ανάψτε τον ελεγκτή, κρατήστε το κινητό κοντά του και ψάξτε ξανά.',
   passwordNeedsBluetooth: 'Ο κωδικός της αλλάζει μόνο μέσω Bluetooth.',
@@ -48,6 +50,8 @@ export const adding: Partial<typeof english> = {
   searchAgain: 'Νέα αναζήτηση',
   searchComplete: 'Η αναζήτηση ολοκληρώθηκε!',
   searchingHint: 'Τα φώτα σας χρειάζονται ρεύμα. Κρατήστε το κινητό κοντά τους.',
+  searchingNearComputerHint:
+    'Τα φώτα σας χρειάζονται ρεύμα και πρέπει να είναι κοντά στον υπολογιστή όπου τρέχει το Corvalo.',
   searchingName: (name) => `Αναζήτηση: ${name}…`,
   searchingNearbyDevices: 'Αναζήτηση συσκευών…',
   searchModels: 'Αναζήτηση μοντέλου',

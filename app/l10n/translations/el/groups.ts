@@ -9,6 +9,7 @@ export const groups: Partial<typeof english> = {
   chooseDevicesOf: (modelName) => `Επιλέξτε συσκευές ${modelName}`,
   couldNotJoin: (names) =>
     `Δεν απάντησαν και δεν μπήκαν στην ομάδα: ${names}. Προσθέστε τις όταν είναι διαθέσιμες.`,
+  createAgain: 'Δημιουργία ξανά',
   deleteSelectedGroups: (count) =>
     plural(count, {
       one: 'Να διαγραφεί η επιλεγμένη ομάδα;',
@@ -19,6 +20,8 @@ export const groups: Partial<typeof english> = {
     `Οι ${count} συσκευές ομαδοποιήθηκαν με επιτυχία, ${failed} απέτυχαν.`,
   enterGroupName: 'Εισαγάγετε όνομα ομάδας',
   failedToCreateDeviceGroup: 'Η ομάδα δεν δημιουργήθηκε.',
+  groupDeletedElsewhere:
+    'Αυτή η ομάδα διαγράφηκε από άλλο κινητό. Να δημιουργηθεί ξανά με τα φώτα που επιλέξατε;',
   groupNameCannotBeBlank: 'Η ομάδα χρειάζεται όνομα!',
   hideOffline: 'Απόκρυψη εκτός σύνδεσης',
   noDevicesOf: (modelName) => `Καμία συσκευή ${modelName}`,

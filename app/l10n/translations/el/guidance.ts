@@ -24,6 +24,8 @@ export const guidance: Partial<typeof english> = {
   startedIncomplete: (parts) =>
     `Αυτά τα μέρη δεν ξεκίνησαν: ${parts}. Η υπόλοιπη εφαρμογή λειτουργεί.`,
   pageCannotBeOpened: 'Αυτή η σελίδα δεν ανοίγει',
+  computerWithoutNetworkHint:
+    'Συνδέστε πρώτα στο δίκτυό σας τον υπολογιστή όπου τρέχει το Corvalo.',
   noNetworkHint: 'Συνδέστε πρώτα το κινητό σας σε ένα διαθέσιμο δίκτυο',
   nothingHereYet: 'Τίποτα εδώ ακόμα',
   nothingFound: 'Δεν βρέθηκε τίποτα',
@@ -43,6 +45,10 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: 'Το Bluetooth είναι κλειστό',
   bluetoothOffHint: 'Κάποια φώτα βρίσκονται μόνο με αυτό.',
   allowAccess: 'Να επιτραπεί',
+  allowBluetoothOfComputer:
+    'Επιτρέψτε στο Corvalo να χρησιμοποιεί Bluetooth, από τις ρυθμίσεις του υπολογιστή όπου τρέχει.',
+  bluetoothOfComputerStaysOff:
+    'Το Bluetooth δεν άνοιξε. Δοκιμάστε από τις ρυθμίσεις του υπολογιστή όπου τρέχει το Corvalo.',
   bluetoothStaysOff: 'Το Bluetooth δεν άνοιξε. Δοκιμάστε από τις ρυθμίσεις του κινητού σας.',
   changeNotReceived: (names) => `Η τελευταία αλλαγή δεν έφτασε: ${names}`,
 };

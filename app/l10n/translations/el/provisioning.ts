@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     'Πατήστε σύντομα το κουμπί «AP/STA» της συσκευής. Όταν ανάψει η μπλε ένδειξη, η συσκευή είναι έτοιμη για ρύθμιση δικτύου (μέσω hotspot).',
   chooseWifi: 'Επιλέξτε δίκτυο Wi-Fi',
   configureToCurrentNetwork: 'Σύνδεση στο τρέχον δίκτυο:',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `Με Bluetooth είναι πιο εύκολο. Αλλιώς, συνδέστε τον υπολογιστή όπου τρέχει το Corvalo στο Wi-Fi «${ssidPrefix}_xxx» (κωδικός: ${password}). Μετά, εδώ συνεχίζει μόνο του.`,
   connected: 'Συνδεδεμένο',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Συνδέστε το κινητό σας στο Wi-Fi της συσκευής «${ssidPrefix}_xxx» (κωδικός: ${password}) και επιστρέψτε στο Corvalo.`,
@@ -16,6 +18,8 @@ export const provisioning: Partial<typeof english> = {
   deviceOnlySupports24GhzWifi: 'Αυτή η συσκευή υποστηρίζει μόνο Wi-Fi 2,4 GHz.',
   enterWifiPassword: 'Εισαγάγετε τον κωδικό του Wi-Fi',
   exitWifiConfigurationConfirm: 'Χωρίς Wi-Fi δεν θα έχετε τις διαδικτυακές λειτουργίες. Έξοδος;',
+  hotspotWithoutCable:
+    'Αν αυτός ο υπολογιστής δεν έχει καλώδιο δικτύου, ανοίξτε το Corvalo στον ίδιο τον υπολογιστή για αυτό το βήμα.',
   later: 'Αργότερα',
   notConnected: 'Μη συνδεδεμένο',
   notSignedInLocalControlOnly:

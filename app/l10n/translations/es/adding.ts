@@ -29,6 +29,8 @@ export const adding: Partial<typeof english> = {
   manually: 'Manualmente',
   modelNameHint: 'El nombre está en la etiqueta del controlador.',
   newDevicePasswordHint: 'Quien quiera controlar esta luz tendrá que escribir estas cuatro cifras.',
+  noDevicesNearComputerHint:
+    'Enciende el controlador cerca del equipo en el que funciona Corvalo y busca de nuevo.',
   noNearbyDevicesFound: 'No hay dispositivos cerca',
   noNearbyDevicesHint: 'Enciende el controlador, acerca el teléfono y busca de nuevo.',
   passwordNeedsBluetooth: 'Su contraseña solo se puede cambiar por Bluetooth.',
@@ -40,6 +42,8 @@ export const adding: Partial<typeof english> = {
   searchAgain: 'Buscar otra vez',
   searchComplete: '¡Búsqueda terminada!',
   searchingHint: 'Tus luces necesitan corriente. Ten el teléfono cerca de ellas.',
+  searchingNearComputerHint:
+    'Tus luces necesitan corriente y estar cerca del equipo en el que funciona Corvalo.',
   searchingName: (name) => `Buscando ${name}…`,
   searchingNearbyDevices: 'Buscando dispositivos…',
   searchModels: 'Buscar modelo',

@@ -9,6 +9,7 @@ export const groups: Partial<typeof english> = {
   chooseDevicesOf: (modelName) => `Elige dispositivos ${modelName}`,
   couldNotJoin: (names) =>
     `Sin respuesta de ${names}. Puedes añadir lo que falta al grupo más tarde.`,
+  createAgain: 'Crear de nuevo',
   deleteSelectedGroups: (count) =>
     plural(count, {
       one: '¿Eliminar el grupo seleccionado?',
@@ -19,6 +20,8 @@ export const groups: Partial<typeof english> = {
     `Listo. En el grupo: ${count}; con error: ${failed}.`,
   enterGroupName: 'Escribe el nombre del grupo',
   failedToCreateDeviceGroup: 'No se pudo crear el grupo de dispositivos.',
+  groupDeletedElsewhere:
+    'Este grupo se eliminó en otro teléfono. ¿Crearlo de nuevo con las luces elegidas?',
   groupNameCannotBeBlank: '¡El grupo necesita un nombre!',
   hideOffline: 'Ocultar desconectados',
   noDevicesOf: (modelName) => `No hay dispositivos ${modelName}`,

@@ -22,6 +22,7 @@ export const guidance: Partial<typeof english> = {
   startedIncomplete: (parts) =>
     `Estas partes no pudieron iniciarse: ${parts}. El resto de la app funciona.`,
   pageCannotBeOpened: 'No se puede abrir esta página',
+  computerWithoutNetworkHint: 'Conecta primero a tu red el equipo en el que funciona Corvalo.',
   noNetworkHint: 'Conecta el teléfono a la misma red Wi-Fi que tus luces.',
   nothingHereYet: 'Aún no hay nada aquí',
   nothingFound: 'No se encontró nada',
@@ -39,6 +40,10 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: 'Bluetooth está desactivado',
   bluetoothOffHint: 'Algunas luces solo se encuentran con él.',
   allowAccess: 'Permitir acceso',
+  allowBluetoothOfComputer:
+    'Permite que Corvalo use el Bluetooth en los ajustes del equipo en el que funciona.',
+  bluetoothOfComputerStaysOff:
+    'No se pudo activar el Bluetooth. Prueba en los ajustes del equipo en el que funciona Corvalo.',
   bluetoothStaysOff: 'No se pudo activar el Bluetooth. Prueba en los ajustes de tu teléfono.',
   changeNotReceived: (names) => `${names}: no ha llegado tu último cambio`,
 };

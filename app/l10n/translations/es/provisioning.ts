@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     'Pulsa brevemente el botón “AP/STA” del dispositivo. Cuando se encienda el indicador azul, el dispositivo está listo para configurar la red (por AP).',
   chooseWifi: 'Elige su red Wi-Fi',
   configureToCurrentNetwork: 'Conectar a la red actual:',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `Por Bluetooth es más fácil. Si no, conecta el equipo en el que funciona Corvalo a la red Wi-Fi “${ssidPrefix}_xxx” (la contraseña es ${password}). Luego, aquí se sigue sin hacer nada más.`,
   connected: 'Conectado',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Conecta el Wi-Fi de tu teléfono al punto de acceso del dispositivo, “${ssidPrefix}_xxx” (la contraseña es ${password}), y vuelve a “Corvalo”.`,
@@ -17,6 +19,8 @@ export const provisioning: Partial<typeof english> = {
   enterWifiPassword: 'Escribe la contraseña del Wi-Fi',
   exitWifiConfigurationConfirm:
     'Si sales de la configuración del Wi-Fi, no podrás usar las funciones en línea. ¿Seguro que quieres salir?',
+  hotspotWithoutCable:
+    'Si ese equipo no tiene cable de red, abre Corvalo en el propio equipo para este paso.',
   later: 'Más tarde',
   notConnected: 'No conectado',
   notSignedInLocalControlOnly:

@@ -32,6 +32,8 @@ export const adding: Partial<typeof english> = {
   manually: 'Manuel',
   modelNameHint: 'Le nom est sur l’étiquette du contrôleur.',
   newDevicePasswordHint: 'Ces quatre chiffres seront demandés à qui veut piloter cette lumière.',
+  noDevicesNearComputerHint:
+    'Allumez le contrôleur près de l’ordinateur où tourne Corvalo, puis relancez la recherche.',
   noNearbyDevicesFound: 'Aucun appareil trouvé à proximité',
   noNearbyDevicesHint: 'Allumez le contrôleur, approchez le téléphone et relancez la recherche.',
   passwordNeedsBluetooth: 'Son mot de passe ne se change qu’en Bluetooth.',
@@ -43,6 +45,8 @@ export const adding: Partial<typeof english> = {
   searchAgain: 'Nouvelle recherche',
   searchComplete: 'Recherche terminée !',
   searchingHint: 'Vos lumières doivent être alimentées. Gardez le téléphone près d’elles.',
+  searchingNearComputerHint:
+    'Vos lumières doivent être alimentées et près de l’ordinateur où tourne Corvalo.',
   searchingName: (name) => `Recherche de ${name}…`,
   searchingNearbyDevices: 'Recherche d’appareils…',
   searchModels: 'Chercher un modèle',

@@ -9,6 +9,7 @@ export const groups: Partial<typeof english> = {
   chooseDevicesOf: (modelName) => `Choisir des appareils ${modelName}`,
   couldNotJoin: (names) =>
     `Injoignables, donc pas dans le groupe : ${names}. Ajoutez-les quand ils seront là.`,
+  createAgain: 'Recréer',
   deleteSelectedGroups: (count) =>
     plural(count, {
       one: 'Supprimer le groupe sélectionné ?',
@@ -19,6 +20,8 @@ export const groups: Partial<typeof english> = {
     `Terminé. Dans le groupe : ${count}, échecs : ${failed}.`,
   enterGroupName: 'Saisissez un nom de groupe',
   failedToCreateDeviceGroup: 'Impossible de créer le groupe.',
+  groupDeletedElsewhere:
+    'Ce groupe a été supprimé sur un autre téléphone. Le recréer avec les lumières choisies ?',
   groupNameCannotBeBlank: 'Le groupe a besoin d’un nom !',
   hideOffline: 'Masquer hors ligne',
   noDevicesOf: (modelName) => `Aucun appareil ${modelName}`,

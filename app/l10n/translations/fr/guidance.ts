@@ -24,6 +24,7 @@ export const guidance: Partial<typeof english> = {
   startedIncomplete: (parts) =>
     `Ces éléments n’ont pas pu démarrer : ${parts}. Le reste de l’app fonctionne.`,
   pageCannotBeOpened: 'Impossible d’ouvrir cette page',
+  computerWithoutNetworkHint: 'Connectez d’abord à votre réseau l’ordinateur où tourne Corvalo.',
   noNetworkHint: 'Connectez votre téléphone au même Wi-Fi que vos lumières.',
   nothingHereYet: 'Rien ici pour l’instant',
   nothingFound: 'Aucun résultat',
@@ -42,6 +43,10 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: 'Le Bluetooth est désactivé',
   bluetoothOffHint: 'Certaines lumières ne se trouvent qu’avec lui.',
   allowAccess: 'Autoriser l’accès',
+  allowBluetoothOfComputer:
+    'Autorisez Corvalo à utiliser le Bluetooth dans les réglages de l’ordinateur où il tourne.',
+  bluetoothOfComputerStaysOff:
+    'Impossible d’activer le Bluetooth. Essayez dans les réglages de l’ordinateur où tourne Corvalo.',
   bluetoothStaysOff:
     'Impossible d’activer le Bluetooth. Essayez dans les réglages de votre téléphone.',
   changeNotReceived: (names) => `Votre dernière modification n’est pas arrivée à : ${names}`,

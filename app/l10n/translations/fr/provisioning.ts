@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     'Appuyez brièvement sur le bouton « AP/STA » de l’appareil. Quand le voyant bleu est allumé, l’appareil est prêt à être configuré par son point d’accès.',
   chooseWifi: 'Quel Wi-Fi doit-il rejoindre ?',
   configureToCurrentNetwork: 'Connecter au réseau actuel :',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `C’est plus simple en Bluetooth. Sinon, connectez l’ordinateur où tourne Corvalo au Wi-Fi « ${ssidPrefix}_xxx » (mot de passe : ${password}). La suite vient ici toute seule.`,
   connected: 'Connecté',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Connectez le Wi-Fi de votre téléphone au point d’accès « ${ssidPrefix}_xxx » de l’appareil (mot de passe : ${password}), puis revenez dans « Corvalo ».`,
@@ -17,6 +19,8 @@ export const provisioning: Partial<typeof english> = {
   enterWifiPassword: 'Saisissez le mot de passe Wi-Fi',
   exitWifiConfigurationConfirm:
     'Sans Wi-Fi, vous ne pourrez pas utiliser les fonctions en ligne. Quitter quand même ?',
+  hotspotWithoutCable:
+    'Si cet ordinateur n’a pas de câble réseau, ouvrez Corvalo sur l’ordinateur lui-même pour cette étape.',
   later: 'Plus tard',
   notConnected: 'Non connecté',
   notSignedInLocalControlOnly:

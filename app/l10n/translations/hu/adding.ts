@@ -30,6 +30,8 @@ export const adding: Partial<typeof english> = {
   modelNameHint: 'A név a vezérlő címkéjén van.',
   newDevicePasswordHint:
     'Aki vezérelni akarja ezt a lámpát, annak meg kell adnia ezt a négy számjegyet.',
+  noDevicesNearComputerHint:
+    'Kapcsold be a vezérlőt a Corvalót futtató számítógép közelében, és keress újra.',
   noNearbyDevicesFound: 'Nincs eszköz a közelben',
   noNearbyDevicesHint: 'Kapcsold be a vezérlőt, tartsd közel hozzá a telefont, és keress újra.',
   passwordNeedsBluetooth: 'A jelszavát csak Bluetoothon lehet módosítani.',
@@ -41,6 +43,8 @@ export const adding: Partial<typeof english> = {
   searchAgain: 'Új keresés',
   searchComplete: 'A keresés kész!',
   searchingHint: 'A lámpáidnak áram kell. Tartsd közel hozzájuk a telefont.',
+  searchingNearComputerHint:
+    'A lámpáidnak áram kell, és legyenek a Corvalót futtató számítógép közelében.',
   searchingName: (name) => `${name} keresése…`,
   searchingNearbyDevices: 'Közeli eszközök keresése…',
   searchModels: 'Modell keresése',

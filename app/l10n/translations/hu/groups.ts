@@ -9,6 +9,7 @@ export const groups: Partial<typeof english> = {
   chooseDevicesOf: (modelName) => `${modelName}-eszközök kiválasztása`,
   couldNotJoin: (names) =>
     `Nem érhetők el, ezért kimaradtak: ${names}. Add hozzá őket, amikor elérhetők.`,
+  createAgain: 'Létrehozás újra',
   deleteSelectedGroups: (count) =>
     plural(count, {
       one: 'Törlöd a kiválasztott csoportot?',
@@ -19,6 +20,8 @@ export const groups: Partial<typeof english> = {
     `Kész. ${count} eszköz csoportosítva, ${failed} sikertelen.`,
   enterGroupName: 'Add meg a csoport nevét',
   failedToCreateDeviceGroup: 'Nem sikerült létrehozni az eszközcsoportot.',
+  groupDeletedElsewhere:
+    'Ezt a csoportot egy másik telefonon törölték. Létrehozod újra a kiválasztott lámpákkal?',
   groupNameCannotBeBlank: 'A csoportnak nevet kell adni!',
   hideOffline: 'Offline elrejtése',
   noDevicesOf: (modelName) => `Nincsenek ${modelName}-eszközök`,

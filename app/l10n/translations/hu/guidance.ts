@@ -22,6 +22,7 @@ export const guidance: Partial<typeof english> = {
   startedIncomplete: (parts) =>
     `Ezek nem tudtak elindulni: ${parts}. Az alkalmazás többi része működik.`,
   pageCannotBeOpened: 'Ezt az oldalt nem lehet megnyitni',
+  computerWithoutNetworkHint: 'Először csatlakoztasd a hálózathoz a Corvalót futtató számítógépet.',
   noNetworkHint: 'Először csatlakoztasd a telefont egy elérhető hálózathoz',
   nothingHereYet: 'Itt még nincs semmi',
   nothingFound: 'Nincs találat',
@@ -39,6 +40,10 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: 'A Bluetooth ki van kapcsolva',
   bluetoothOffHint: 'Néhány lámpát csak vele lehet megtalálni.',
   allowAccess: 'Hozzáférés engedélyezése',
+  allowBluetoothOfComputer:
+    'Engedélyezd a Corvalónak a Bluetooth használatát az őt futtató számítógép beállításaiban.',
+  bluetoothOfComputerStaysOff:
+    'A Bluetootht nem sikerült bekapcsolni. Próbáld a Corvalót futtató számítógép beállításaiban.',
   bluetoothStaysOff: 'A Bluetootht nem sikerült bekapcsolni. Próbáld a telefon beállításaiban.',
   changeNotReceived: (names) => `Az utolsó módosítás nem ért el ide: ${names}`,
 };

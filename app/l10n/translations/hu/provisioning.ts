@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     'Nyomd meg röviden az eszköz „AP/STA” gombját. Ha a kék jelzőfény világít, az eszköz a hotspotján keresztül beállítható.',
   chooseWifi: 'Melyik Wi‑Fi-hez csatlakozzon?',
   configureToCurrentNetwork: 'Csatlakozás a jelenlegi hálózathoz:',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `Bluetoothon egyszerűbb. Ha mégis a hotspotot választod, csatlakoztasd a Corvalót futtató számítógépet a „${ssidPrefix}_xxx” Wi-Fihez (jelszó: ${password}). Utána itt magától folytatódik.`,
   connected: 'Csatlakozva',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Csatlakoztasd a telefon Wi-Fijét az eszköz „${ssidPrefix}_xxx” hotspotjához (jelszó: ${password}), majd térj vissza ide: „Corvalo”.`,
@@ -17,6 +19,8 @@ export const provisioning: Partial<typeof english> = {
   enterWifiPassword: 'Add meg a Wi-Fi jelszavát',
   exitWifiConfigurationConfirm:
     'Wi-Fi nélkül nem használhatod az online funkciókat. Biztosan kilépsz a beállításból?',
+  hotspotWithoutCable:
+    'Ha annak a számítógépnek nincs hálózati kábele, ehhez a lépéshez magán a számítógépen nyisd meg a Corvalót.',
   later: 'Később',
   notConnected: 'Nincs csatlakozva',
   notSignedInLocalControlOnly:

@@ -30,6 +30,8 @@ export const adding: Partial<typeof english> = {
   modelNameHint: 'Namanya ada di label pengontrol.',
   newDevicePasswordHint:
     'Siapa pun yang ingin mengontrol lampu ini harus memasukkan empat angka ini.',
+  noDevicesNearComputerHint:
+    'Nyalakan pengontrol di dekat komputer yang menjalankan Corvalo, lalu cari lagi.',
   noNearbyDevicesFound: 'Tidak ada perangkat di sekitar',
   noNearbyDevicesHint: 'Nyalakan pengontrol, dekatkan ponsel, lalu cari lagi.',
   passwordNeedsBluetooth: 'Kata sandinya hanya bisa diubah lewat Bluetooth.',
@@ -41,6 +43,8 @@ export const adding: Partial<typeof english> = {
   searchAgain: 'Cari lagi',
   searchComplete: 'Pencarian selesai!',
   searchingHint: 'Lampu Anda butuh listrik. Dekatkan ponsel ke lampu.',
+  searchingNearComputerHint:
+    'Lampu Anda butuh listrik dan harus dekat dengan komputer yang menjalankan Corvalo.',
   searchingName: (name) => `Mencari ${name}…`,
   searchingNearbyDevices: 'Mencari perangkat…',
   searchModels: 'Cari model',

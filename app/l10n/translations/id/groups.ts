@@ -6,6 +6,7 @@ export const groups: Partial<typeof english> = {
   chooseDevicesOf: (modelName) => `Pilih perangkat ${modelName}`,
   couldNotJoin: (names) =>
     `${names} tidak bisa dihubungi dan tidak ikut bergabung. Tambahkan nanti saat sudah ada.`,
+  createAgain: 'Buat lagi',
   deleteSelectedGroups: (count) =>
     count === 1 ? 'Hapus grup yang dipilih?' : `Hapus ${count} grup yang dipilih?`,
   devicesFailedToAdd: (count) => `${count} perangkat gagal ditambahkan`,
@@ -13,6 +14,7 @@ export const groups: Partial<typeof english> = {
     `Selesai. ${count} perangkat dikelompokkan, ${failed} gagal.`,
   enterGroupName: 'Masukkan nama grup',
   failedToCreateDeviceGroup: 'Gagal membuat grup perangkat.',
+  groupDeletedElsewhere: 'Grup ini dihapus di ponsel lain. Buat lagi dengan lampu yang Anda pilih?',
   groupNameCannotBeBlank: 'Nama grup tidak boleh kosong!',
   hideOffline: 'Sembunyikan yang offline',
   noDevicesOf: (modelName) => `Tidak ada perangkat ${modelName}`,

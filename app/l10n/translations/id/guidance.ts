@@ -22,6 +22,7 @@ export const guidance: Partial<typeof english> = {
   startedIncomplete: (parts) =>
     `Bagian ini tidak bisa dimulai: ${parts}. Bagian lain aplikasi berfungsi.`,
   pageCannotBeOpened: 'Halaman ini tidak bisa dibuka',
+  computerWithoutNetworkHint: 'Hubungkan dulu komputer yang menjalankan Corvalo ke jaringan Anda.',
   noNetworkHint: 'Hubungkan ponsel ke Wi-Fi yang sama dengan lampu Anda.',
   nothingHereYet: 'Belum ada apa-apa di sini',
   nothingFound: 'Tidak ditemukan',
@@ -39,6 +40,10 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: 'Bluetooth mati',
   bluetoothOffHint: 'Beberapa lampu hanya bisa ditemukan dengan Bluetooth.',
   allowAccess: 'Izinkan akses',
+  allowBluetoothOfComputer:
+    'Izinkan Corvalo memakai Bluetooth di pengaturan komputer yang menjalankannya.',
+  bluetoothOfComputerStaysOff:
+    'Bluetooth tidak bisa dinyalakan. Coba di pengaturan komputer yang menjalankan Corvalo.',
   bluetoothStaysOff: 'Bluetooth tidak bisa dinyalakan. Coba di pengaturan ponsel Anda.',
   changeNotReceived: (names) => `${names} tidak menerima perubahan terakhir Anda`,
 };

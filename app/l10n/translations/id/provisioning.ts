@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     'Tekan singkat tombol “AP/STA” di perangkat. Saat indikator biru menyala, perangkat siap dihubungkan ke jaringan (lewat AP).',
   chooseWifi: 'Pilih jaringan Wi-Fi',
   configureToCurrentNetwork: 'Hubungkan ke jaringan saat ini:',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `Lewat Bluetooth lebih mudah. Untuk hotspot, hubungkan komputer yang menjalankan Corvalo ke Wi-Fi “${ssidPrefix}_xxx” (kata sandinya ${password}). Setelah itu, langkah ini lanjut sendiri.`,
   connected: 'Terhubung',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Hubungkan Wi-Fi ponsel Anda ke hotspot perangkat “${ssidPrefix}_xxx” (kata sandinya ${password}), lalu kembali ke “Corvalo”.`,
@@ -17,6 +19,8 @@ export const provisioning: Partial<typeof english> = {
   enterWifiPassword: 'Masukkan kata sandi Wi-Fi',
   exitWifiConfigurationConfirm:
     'Jika keluar dari pengaturan Wi-Fi, Anda tidak bisa memakai fitur online. Yakin ingin keluar?',
+  hotspotWithoutCable:
+    'Jika komputer itu tidak memakai kabel jaringan, buka Corvalo di komputer itu sendiri untuk langkah ini.',
   later: 'Nanti',
   notConnected: 'Tidak terhubung',
   notSignedInLocalControlOnly:

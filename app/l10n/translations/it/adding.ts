@@ -32,6 +32,8 @@ export const adding: Partial<typeof english> = {
   manually: 'Manuale',
   modelNameHint: 'Il nome è sull’etichetta del controller.',
   newDevicePasswordHint: 'Chi vuole controllare questa luce dovrà inserire queste quattro cifre.',
+  noDevicesNearComputerHint:
+    'Accendi il controller vicino al computer su cui gira Corvalo e cerca di nuovo.',
   noNearbyDevicesFound: 'Nessun dispositivo trovato nelle vicinanze',
   noNearbyDevicesHint: 'Accendi il controller, avvicina il telefono e cerca di nuovo.',
   passwordNeedsBluetooth: 'La sua password si può cambiare solo via Bluetooth.',
@@ -43,6 +45,8 @@ export const adding: Partial<typeof english> = {
   searchAgain: 'Cerca di nuovo',
   searchComplete: 'Ricerca completata!',
   searchingHint: 'Le luci devono essere alimentate. Tieni il telefono vicino.',
+  searchingNearComputerHint:
+    'Le luci devono essere alimentate e vicine al computer su cui gira Corvalo.',
   searchingName: (name) => `Ricerca di ${name}…`,
   searchingNearbyDevices: 'Ricerca di dispositivi…',
   searchModels: 'Cerca un modello',

@@ -9,6 +9,7 @@ export const groups: Partial<typeof english> = {
   chooseDevicesOf: (modelName) => `Scegli dispositivi ${modelName}`,
   couldNotJoin: (names) =>
     `Non raggiungibili e quindi fuori dal gruppo: ${names}. Aggiungili quando ci sono.`,
+  createAgain: 'Crea di nuovo',
   deleteSelectedGroups: (count) =>
     plural(count, {
       one: 'Eliminare il gruppo selezionato?',
@@ -19,6 +20,8 @@ export const groups: Partial<typeof english> = {
     `Fatto. Nel gruppo: ${count}, non riusciti: ${failed}.`,
   enterGroupName: 'Inserisci un nome per il gruppo',
   failedToCreateDeviceGroup: 'Impossibile creare il gruppo.',
+  groupDeletedElsewhere:
+    'Questo gruppo è stato eliminato su un altro telefono. Crearlo di nuovo con le luci scelte?',
   groupNameCannotBeBlank: 'Il gruppo deve avere un nome!',
   hideOffline: 'Nascondi offline',
   noDevicesOf: (modelName) => `Nessun dispositivo ${modelName}`,

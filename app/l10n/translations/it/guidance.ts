@@ -24,6 +24,7 @@ export const guidance: Partial<typeof english> = {
   startedIncomplete: (parts) =>
     `Queste parti non si sono avviate: ${parts}. Il resto dell’app funziona.`,
   pageCannotBeOpened: 'Impossibile aprire questa pagina',
+  computerWithoutNetworkHint: 'Prima connetti alla tua rete il computer su cui gira Corvalo.',
   noNetworkHint: 'Connetti il telefono allo stesso Wi-Fi delle tue luci.',
   nothingHereYet: 'Qui non c’è ancora nulla',
   nothingFound: 'Nessun risultato',
@@ -42,6 +43,10 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: 'Il Bluetooth è disattivato',
   bluetoothOffHint: 'Alcune luci si trovano solo così.',
   allowAccess: 'Consenti accesso',
+  allowBluetoothOfComputer:
+    'Consenti a Corvalo di usare il Bluetooth nelle impostazioni del computer su cui gira.',
+  bluetoothOfComputerStaysOff:
+    'Impossibile attivare il Bluetooth. Prova nelle impostazioni del computer su cui gira Corvalo.',
   bluetoothStaysOff: 'Impossibile attivare il Bluetooth. Prova nelle impostazioni del telefono.',
   changeNotReceived: (names) => `L’ultima modifica non è arrivata a: ${names}`,
 };

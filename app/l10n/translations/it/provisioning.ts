@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     'Premi brevemente il pulsante “AP/STA” del dispositivo. Quando la spia blu è accesa, il dispositivo è pronto per la configurazione tramite il suo hotspot.',
   chooseWifi: 'A quale Wi-Fi deve connettersi?',
   configureToCurrentNetwork: 'Connetti alla rete attuale:',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `Via Bluetooth è più facile. Altrimenti connetti il computer su cui gira Corvalo al Wi-Fi “${ssidPrefix}_xxx” (password: ${password}). Poi qui si va avanti da soli.`,
   connected: 'Connesso',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Connetti il Wi-Fi del telefono all’hotspot “${ssidPrefix}_xxx” del dispositivo (password: ${password}), poi torna a “Corvalo”.`,
@@ -16,6 +18,8 @@ export const provisioning: Partial<typeof english> = {
   deviceOnlySupports24GhzWifi: 'Questo dispositivo supporta solo il Wi-Fi a 2,4 GHz.',
   enterWifiPassword: 'Inserisci la password del Wi-Fi',
   exitWifiConfigurationConfirm: 'Senza Wi-Fi non potrai usare le funzioni online. Uscire comunque?',
+  hotspotWithoutCable:
+    'Se quel computer non ha un cavo di rete, per questo passaggio apri Corvalo sul computer stesso.',
   later: 'Più tardi',
   notConnected: 'Non connesso',
   notSignedInLocalControlOnly:

@@ -29,6 +29,8 @@ export const adding: Partial<typeof english> = {
   manually: '手動',
   modelNameHint: 'モデル名はコントローラーのラベルにあります。',
   newDevicePasswordHint: 'このライトを操作するには、この4桁の数字が必要になります。',
+  noDevicesNearComputerHint:
+    'Corvaloが動いているパソコンの近くでコントローラーの電源を入れ、もう一度検索してください。',
   noNearbyDevicesFound: '近くにデバイスが見つかりません',
   noNearbyDevicesHint: 'コントローラーの電源を入れ、スマホを近づけて、もう一度検索してください。',
   passwordNeedsBluetooth: 'パスワードはBluetooth接続でのみ変更できます。',
@@ -40,6 +42,8 @@ export const adding: Partial<typeof english> = {
   searchAgain: 'もう一度検索',
   searchComplete: '検索が完了しました！',
   searchingHint: 'ライトの電源を入れ、スマホを近づけてください。',
+  searchingNearComputerHint:
+    'ライトの電源を入れ、Corvaloが動いているパソコンの近くに置いてください。',
   searchingName: (name) => `${name}を検索中…`,
   searchingNearbyDevices: '近くのデバイスを検索中…',
   searchModels: 'モデル名で検索',

@@ -6,12 +6,15 @@ export const groups: Partial<typeof english> = {
   chooseDevicesOf: (modelName) => `${modelName}のデバイスを選択`,
   couldNotJoin: (names) =>
     `${names}に接続できず、グループに入れませんでした。つながるようになったら追加してください。`,
+  createAgain: 'もう一度作成',
   deleteSelectedGroups: (count) => `選択した${count}個のグループを削除しますか？`,
   devicesFailedToAdd: (count) => `${count}台を追加できませんでした`,
   devicesGroupedResult: ({ count, failed }) =>
     `${count}台をグループに追加しました。${failed}台は失敗しました。`,
   enterGroupName: 'グループ名を入力',
   failedToCreateDeviceGroup: 'グループを作成できませんでした。',
+  groupDeletedElsewhere:
+    'このグループは別のスマホで削除されました。選んだライトでもう一度作成しますか？',
   groupNameCannotBeBlank: 'グループ名を入力してください！',
   hideOffline: 'オフラインを隠す',
   noDevicesOf: (modelName) => `${modelName}のデバイスがありません`,

@@ -21,6 +21,7 @@ export const guidance: Partial<typeof english> = {
     '保存できなかった内容があり、失われるかもしれません。パソコンの空き容量を確認してください。',
   startedIncomplete: (parts) => `次の部分を起動できませんでした：${parts}。ほかの機能は使えます。`,
   pageCannotBeOpened: 'このページを開けません',
+  computerWithoutNetworkHint: '先に、Corvaloが動いているパソコンをネットワークに接続してください。',
   noNetworkHint: 'スマホをライトと同じWi-Fiに接続してください。',
   nothingHereYet: 'まだ何もありません',
   nothingFound: '見つかりませんでした',
@@ -37,6 +38,10 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: 'Bluetoothがオフです',
   bluetoothOffHint: 'Bluetoothでしか見つからないライトもあります。',
   allowAccess: 'アクセスを許可',
+  allowBluetoothOfComputer:
+    'Corvaloが動いているパソコンの設定で、CorvaloにBluetoothの使用を許可してください。',
+  bluetoothOfComputerStaysOff:
+    'Bluetoothをオンにできませんでした。Corvaloが動いているパソコンの設定でお試しください。',
   bluetoothStaysOff: 'Bluetoothをオンにできませんでした。スマホの設定でお試しください。',
   changeNotReceived: (names) => `${names}に最後の変更が届きませんでした`,
 };

@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     'デバイスの「AP/STA」ボタンを短く押し、青いランプが点灯すると、ネットワーク設定（AP経由）が始まります。',
   chooseWifi: 'どのWi-Fiに接続しますか？',
   configureToCurrentNetwork: '現在のネットワークに設定：',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `Bluetoothのほうが簡単です。アクセスポイントを使う場合は、Corvaloが動いているパソコンをWi-Fi「${ssidPrefix}_xxx」（パスワードは${password}）に接続してください。あとは自動で進みます。`,
   connected: '接続済み',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `スマホのWi-Fiをデバイスのアクセスポイント「${ssidPrefix}_xxx」（パスワードは${password}）に接続して、「Corvalo」に戻ってください。`,
@@ -17,6 +19,8 @@ export const provisioning: Partial<typeof english> = {
   enterWifiPassword: 'Wi-Fiのパスワードを入力',
   exitWifiConfigurationConfirm:
     'Wi-Fiの設定を終了すると、オンライン機能を使えません。終了しますか？',
+  hotspotWithoutCable:
+    'そのパソコンがLANケーブルでつながっていない場合は、この手順だけパソコンでCorvaloを開いて行ってください。',
   later: 'あとで',
   notConnected: '未接続',
   notSignedInLocalControlOnly:

@@ -29,6 +29,8 @@ export const adding: Partial<typeof english> = {
   manually: '수동',
   modelNameHint: '모델 이름은 컨트롤러 라벨에 있습니다.',
   newDevicePasswordHint: '이 조명을 제어하려면 누구나 이 네 자리 숫자를 입력해야 합니다.',
+  noDevicesNearComputerHint:
+    'Corvalo가 실행 중인 컴퓨터 가까이에서 컨트롤러를 켜고 다시 검색하세요.',
   noNearbyDevicesFound: '근처에서 기기를 찾지 못함',
   noNearbyDevicesHint: '컨트롤러를 켜고 휴대전화를 가까이 댄 후 다시 검색하세요.',
   passwordNeedsBluetooth: '비밀번호는 블루투스로만 변경할 수 있습니다.',
@@ -40,6 +42,7 @@ export const adding: Partial<typeof english> = {
   searchAgain: '다시 검색',
   searchComplete: '검색 완료!',
   searchingHint: '조명의 전원을 켜고 휴대전화를 가까이 두세요.',
+  searchingNearComputerHint: '조명의 전원을 켜고 Corvalo가 실행 중인 컴퓨터 가까이에 두세요.',
   searchingName: (name) => `${name} 검색 중…`,
   searchingNearbyDevices: '근처 기기 검색 중…',
   searchModels: '모델 이름으로 검색',

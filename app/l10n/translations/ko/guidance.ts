@@ -21,6 +21,7 @@ export const guidance: Partial<typeof english> = {
   startedIncomplete: (parts) =>
     `다음 기능을 시작하지 못했습니다: ${parts}. 나머지 기능은 사용할 수 있습니다.`,
   pageCannotBeOpened: '이 페이지를 열 수 없습니다',
+  computerWithoutNetworkHint: '먼저 Corvalo가 실행 중인 컴퓨터를 네트워크에 연결해 주세요.',
   noNetworkHint: '휴대전화를 조명과 같은 Wi-Fi에 연결해 주세요.',
   nothingHereYet: '아직 아무것도 없습니다',
   nothingFound: '결과 없음',
@@ -37,6 +38,10 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: '블루투스가 꺼져 있음',
   bluetoothOffHint: '일부 조명은 블루투스로만 찾을 수 있습니다.',
   allowAccess: '접근 허용',
+  allowBluetoothOfComputer:
+    'Corvalo가 실행 중인 컴퓨터의 설정에서 Corvalo의 블루투스 사용을 허용해 주세요.',
+  bluetoothOfComputerStaysOff:
+    '블루투스를 켤 수 없습니다. Corvalo가 실행 중인 컴퓨터의 설정에서 켜 보세요.',
   bluetoothStaysOff: '블루투스를 켤 수 없습니다. 휴대전화 설정에서 켜 보세요.',
   changeNotReceived: (names) => `마지막 변경 사항이 전달되지 않음: ${names}`,
 };

@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     '기기의 "AP/STA" 버튼을 짧게 눌러 파란색 표시등이 켜지면 네트워크 설정 상태(AP)가 됩니다.',
   chooseWifi: '어느 Wi-Fi에 연결할까요?',
   configureToCurrentNetwork: '현재 네트워크에 설정: ',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `블루투스가 더 간편합니다. 핫스팟을 쓰려면 Corvalo가 실행 중인 컴퓨터를 Wi-Fi "${ssidPrefix}_xxx"(비밀번호: ${password})에 연결하세요. 그러면 여기서 자동으로 진행됩니다.`,
   connected: '연결됨',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `휴대전화의 Wi-Fi를 기기의 핫스팟 "${ssidPrefix}_xxx"(비밀번호: ${password})에 연결한 후 "Corvalo"로 돌아오세요.`,
@@ -17,6 +19,8 @@ export const provisioning: Partial<typeof english> = {
   enterWifiPassword: 'Wi-Fi 비밀번호 입력',
   exitWifiConfigurationConfirm:
     'Wi-Fi 설정을 끝내면 온라인 기능을 사용할 수 없습니다. 나가시겠습니까?',
+  hotspotWithoutCable:
+    '그 컴퓨터에 네트워크 케이블이 없으면 이 단계는 컴퓨터에서 직접 Corvalo를 열어 진행하세요.',
   later: '나중에',
   notConnected: '연결 안 됨',
   notSignedInLocalControlOnly:

@@ -32,6 +32,8 @@ export const adding: Partial<typeof english> = {
   manually: 'Handmatig',
   modelNameHint: 'De naam staat op het label van de controller.',
   newDevicePasswordHint: 'Wie deze lamp wil bedienen, moet deze vier cijfers invullen.',
+  noDevicesNearComputerHint:
+    'Zet de controller aan, dicht bij de computer waarop Corvalo draait, en zoek opnieuw.',
   noNearbyDevicesFound: 'Geen apparaten in de buurt gevonden',
   noNearbyDevicesHint: 'Zet de controller aan, houd de telefoon dichtbij en zoek opnieuw.',
   passwordNeedsBluetooth: 'Het wachtwoord kan alleen via bluetooth worden gewijzigd.',
@@ -43,6 +45,8 @@ export const adding: Partial<typeof english> = {
   searchAgain: 'Opnieuw zoeken',
   searchComplete: 'Klaar met zoeken!',
   searchingHint: 'Je lampen hebben stroom nodig. Houd de telefoon in de buurt.',
+  searchingNearComputerHint:
+    'Je lampen hebben stroom nodig en moeten dicht bij de computer zijn waarop Corvalo draait.',
   searchingName: (name) => `${name} zoeken…`,
   searchingNearbyDevices: 'Apparaten zoeken…',
   searchModels: 'Zoek een model',

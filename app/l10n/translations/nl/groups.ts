@@ -9,6 +9,7 @@ export const groups: Partial<typeof english> = {
   chooseDevicesOf: (modelName) => `${modelName}-apparaten kiezen`,
   couldNotJoin: (names) =>
     `Niet bereikbaar en dus niet in de groep: ${names}. Voeg ze toe zodra ze er zijn.`,
+  createAgain: 'Opnieuw maken',
   deleteSelectedGroups: (count) =>
     plural(count, {
       one: 'De geselecteerde groep verwijderen?',
@@ -18,6 +19,8 @@ export const groups: Partial<typeof english> = {
   devicesGroupedResult: ({ count, failed }) => `Klaar. In de groep: ${count}, mislukt: ${failed}.`,
   enterGroupName: 'Vul een groepsnaam in',
   failedToCreateDeviceGroup: 'Groep maken is mislukt.',
+  groupDeletedElsewhere:
+    'Deze groep is op een andere telefoon verwijderd. Opnieuw maken met de gekozen lampen?',
   groupNameCannotBeBlank: 'De groep heeft een naam nodig!',
   hideOffline: 'Offline verbergen',
   noDevicesOf: (modelName) => `Geen ${modelName}-apparaten`,

@@ -24,6 +24,7 @@ export const guidance: Partial<typeof english> = {
   startedIncomplete: (parts) =>
     `Deze onderdelen konden niet starten: ${parts}. De rest van de app werkt.`,
   pageCannotBeOpened: 'Deze pagina kan niet worden geopend',
+  computerWithoutNetworkHint: 'Verbind eerst de computer waarop Corvalo draait met je netwerk.',
   noNetworkHint: 'Verbind je telefoon met dezelfde wifi als je lampen.',
   nothingHereYet: 'Hier is nog niets',
   nothingFound: 'Niets gevonden',
@@ -42,6 +43,10 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: 'Bluetooth staat uit',
   bluetoothOffHint: 'Sommige lampen zijn alleen daarmee te vinden.',
   allowAccess: 'Toegang toestaan',
+  allowBluetoothOfComputer:
+    'Sta Corvalo toe bluetooth te gebruiken in de instellingen van de computer waarop het draait.',
+  bluetoothOfComputerStaysOff:
+    'Bluetooth kon niet worden aangezet. Probeer het in de instellingen van de computer waarop Corvalo draait.',
   bluetoothStaysOff:
     'Bluetooth kon niet worden aangezet. Probeer het in de instellingen van je telefoon.',
   changeNotReceived: (names) => `Je laatste wijziging is niet aangekomen bij: ${names}`,

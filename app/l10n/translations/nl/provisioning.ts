@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     'Druk kort op de knop ‘AP/STA’ van het apparaat. Brandt het blauwe lampje, dan is het apparaat klaar om via zijn hotspot te worden ingesteld.',
   chooseWifi: 'Met welke wifi moet het verbinden?',
   configureToCurrentNetwork: 'Verbinden met het huidige netwerk:',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `Via bluetooth gaat het makkelijker. Verbind anders de computer waarop Corvalo draait met de wifi ‘${ssidPrefix}_xxx’ (wachtwoord: ${password}). Daarna gaat het hier vanzelf verder.`,
   connected: 'Verbonden',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Verbind de wifi van je telefoon met de hotspot ‘${ssidPrefix}_xxx’ van het apparaat (wachtwoord: ${password}) en kom terug naar ‘Corvalo’.`,
@@ -17,6 +19,8 @@ export const provisioning: Partial<typeof english> = {
   enterWifiPassword: 'Vul het wifi-wachtwoord in',
   exitWifiConfigurationConfirm:
     'Zonder wifi kun je de onlinefuncties niet gebruiken. Toch verlaten?',
+  hotspotWithoutCable:
+    'Heeft die computer geen netwerkkabel, open Corvalo dan voor deze stap op de computer zelf.',
   later: 'Later',
   notConnected: 'Niet verbonden',
   notSignedInLocalControlOnly:

@@ -32,6 +32,8 @@ export const adding: Partial<typeof english> = {
   manually: 'Ręcznie',
   modelNameHint: 'Nazwa jest na etykiecie sterownika.',
   newDevicePasswordHint: 'Kto chce sterować tym światłem, musi wpisać te cztery cyfry.',
+  noDevicesNearComputerHint:
+    'Włącz sterownik blisko komputera, na którym działa Corvalo, i wyszukaj ponownie.',
   noNearbyDevicesFound: 'Nie znaleziono urządzeń w pobliżu',
   noNearbyDevicesHint: 'Włącz sterownik, trzymaj telefon blisko niego i wyszukaj ponownie.',
   passwordNeedsBluetooth: 'Jego hasło można zmienić tylko przez Bluetooth.',
@@ -49,6 +51,8 @@ export const adding: Partial<typeof english> = {
   searchAgain: 'Szukaj ponownie',
   searchComplete: 'Wyszukiwanie zakończone!',
   searchingHint: 'Światła muszą mieć zasilanie. Trzymaj telefon blisko nich.',
+  searchingNearComputerHint:
+    'Światła muszą mieć zasilanie i być blisko komputera, na którym działa Corvalo.',
   searchingName: (name) => `Wyszukiwanie: ${name}…`,
   searchingNearbyDevices: 'Wyszukiwanie urządzeń…',
   searchModels: 'Szukaj modelu',

@@ -9,6 +9,7 @@ export const groups: Partial<typeof english> = {
   chooseDevicesOf: (modelName) => `Wybierz urządzenia ${modelName}`,
   couldNotJoin: (names) =>
     `Nie udało się połączyć, więc nie dołączyły: ${names}. Dodaj je, gdy będą dostępne.`,
+  createAgain: 'Utwórz ponownie',
   deleteSelectedGroups: (count) =>
     plural(count, {
       one: 'Usunąć wybraną grupę?',
@@ -20,6 +21,8 @@ export const groups: Partial<typeof english> = {
   devicesGroupedResult: ({ count, failed }) => `Gotowe. W grupie: ${count}, nieudane: ${failed}.`,
   enterGroupName: 'Wpisz nazwę grupy',
   failedToCreateDeviceGroup: 'Nie udało się utworzyć grupy urządzeń.',
+  groupDeletedElsewhere:
+    'Ta grupa została usunięta na innym telefonie. Utworzyć ją ponownie z wybranymi światłami?',
   groupNameCannotBeBlank: 'Grupa musi mieć nazwę!',
   hideOffline: 'Ukryj offline',
   noDevicesOf: (modelName) => `Brak urządzeń ${modelName}`,

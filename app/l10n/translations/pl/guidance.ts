@@ -22,6 +22,7 @@ export const guidance: Partial<typeof english> = {
     'Czegoś nie udało się zapisać i może przepaść. Czy na komputerze jest jeszcze miejsce?',
   startedIncomplete: (parts) => `Nie udało się uruchomić: ${parts}. Reszta aplikacji działa.`,
   pageCannotBeOpened: 'Nie można otworzyć tej strony',
+  computerWithoutNetworkHint: 'Najpierw połącz z siecią komputer, na którym działa Corvalo.',
   noNetworkHint: 'Najpierw połącz telefon z dostępną siecią',
   nothingHereYet: 'Jeszcze nic tu nie ma',
   nothingFound: 'Nic nie znaleziono',
@@ -40,6 +41,10 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: 'Bluetooth jest wyłączony',
   bluetoothOffHint: 'Bez niego nie można znaleźć niektórych świateł.',
   allowAccess: 'Zezwól na dostęp',
+  allowBluetoothOfComputer:
+    'Zezwól aplikacji Corvalo na użycie Bluetooth w ustawieniach komputera, na którym działa.',
+  bluetoothOfComputerStaysOff:
+    'Nie udało się włączyć Bluetooth. Spróbuj w ustawieniach komputera, na którym działa Corvalo.',
   bluetoothStaysOff: 'Nie udało się włączyć Bluetooth. Spróbuj w ustawieniach telefonu.',
   changeNotReceived: (names) => `Ostatnia zmiana nie dotarła do: ${names}`,
 };

@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     'Krótko naciśnij przycisk „AP/STA” urządzenia. Gdy świeci niebieski wskaźnik, urządzenie jest gotowe do konfiguracji przez swój hotspot.',
   chooseWifi: 'Wybierz sieć Wi-Fi',
   configureToCurrentNetwork: 'Połącz z obecną siecią:',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `Przez Bluetooth jest łatwiej. W przeciwnym razie połącz komputer, na którym działa Corvalo, z siecią Wi-Fi „${ssidPrefix}_xxx” (hasło: ${password}). Dalej pójdzie tu samo.`,
   connected: 'Połączono',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Połącz Wi-Fi telefonu z hotspotem urządzenia „${ssidPrefix}_xxx” (hasło: ${password}) i wróć do „Corvalo”.`,
@@ -17,6 +19,8 @@ export const provisioning: Partial<typeof english> = {
   enterWifiPassword: 'Wpisz hasło Wi-Fi',
   exitWifiConfigurationConfirm:
     'Bez Wi-Fi nie użyjesz funkcji online. Na pewno wyjść z konfiguracji?',
+  hotspotWithoutCable:
+    'Jeśli ten komputer nie ma kabla sieciowego, na ten krok otwórz Corvalo na samym komputerze.',
   later: 'Później',
   notConnected: 'Niepołączone',
   notSignedInLocalControlOnly:

@@ -29,6 +29,8 @@ export const adding: Partial<typeof english> = {
   manually: 'Manualmente',
   modelNameHint: 'O nome está na etiqueta do controlador.',
   newDevicePasswordHint: 'Quem quiser controlar esta luz terá de digitar estes quatro números.',
+  noDevicesNearComputerHint:
+    'Ligue o controlador perto do computador em que o Corvalo funciona e procure de novo.',
   noNearbyDevicesFound: 'Nenhum dispositivo por perto',
   noNearbyDevicesHint: 'Ligue o controlador, aproxime o telefone e procure de novo.',
   passwordNeedsBluetooth: 'A senha dele só pode ser alterada por Bluetooth.',
@@ -40,6 +42,8 @@ export const adding: Partial<typeof english> = {
   searchAgain: 'Procurar de novo',
   searchComplete: 'Busca concluída!',
   searchingHint: 'As suas luzes precisam de energia. Fique com o telefone perto delas.',
+  searchingNearComputerHint:
+    'As suas luzes precisam de energia e de estar perto do computador em que o Corvalo funciona.',
   searchingName: (name) => `Procurando ${name}…`,
   searchingNearbyDevices: 'Procurando dispositivos…',
   searchModels: 'Buscar modelo',

@@ -6,12 +6,15 @@ export const groups: Partial<typeof english> = {
   chooseDevicesOf: (modelName) => `Escolha dispositivos ${modelName}`,
   couldNotJoin: (names) =>
     `Sem resposta de ${names}. Você pode adicionar ao grupo mais tarde o que falta.`,
+  createAgain: 'Criar de novo',
   deleteSelectedGroups: (count) =>
     count === 1 ? 'Excluir o grupo selecionado?' : `Excluir os ${count} grupos selecionados?`,
   devicesFailedToAdd: (count) => `Não foi possível adicionar: ${count}`,
   devicesGroupedResult: ({ count, failed }) => `Pronto. No grupo: ${count}; com falha: ${failed}.`,
   enterGroupName: 'Digite o nome do grupo',
   failedToCreateDeviceGroup: 'Não foi possível criar o grupo de dispositivos.',
+  groupDeletedElsewhere:
+    'Este grupo foi excluído em outro telefone. Criar de novo com as luzes escolhidas?',
   groupNameCannotBeBlank: 'O grupo precisa de um nome!',
   hideOffline: 'Ocultar offline',
   noDevicesOf: (modelName) => `Nenhum dispositivo ${modelName}`,

@@ -22,6 +22,7 @@ export const guidance: Partial<typeof english> = {
     'Algo não pôde ser guardado e pode ser esquecido. Ainda há espaço no seu computador?',
   startedIncomplete: (parts) => `Estas partes não iniciaram: ${parts}. O resto do app funciona.`,
   pageCannotBeOpened: 'Não é possível abrir esta página',
+  computerWithoutNetworkHint: 'Conecte primeiro à sua rede o computador em que o Corvalo funciona.',
   noNetworkHint: 'Conecte o telefone à mesma rede Wi-Fi das suas luzes.',
   nothingHereYet: 'Ainda não há nada aqui',
   nothingFound: 'Nada encontrado',
@@ -39,6 +40,10 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: 'O Bluetooth está desativado',
   bluetoothOffHint: 'Algumas luzes só são encontradas com ele.',
   allowAccess: 'Permitir acesso',
+  allowBluetoothOfComputer:
+    'Permita que o Corvalo use o Bluetooth nas configurações do computador em que ele funciona.',
+  bluetoothOfComputerStaysOff:
+    'Não foi possível ativar o Bluetooth. Tente nas configurações do computador em que o Corvalo funciona.',
   bluetoothStaysOff: 'Não foi possível ativar o Bluetooth. Tente nas configurações do telefone.',
   changeNotReceived: (names) => `${names}: a sua última alteração não chegou`,
 };

@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     'Pressione rapidamente o botão “AP/STA” do dispositivo. Quando o indicador azul acender, o dispositivo está pronto para configurar a rede (por AP).',
   chooseWifi: 'Escolha a rede Wi-Fi',
   configureToCurrentNetwork: 'Conectar à rede atual:',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `Por Bluetooth é mais fácil. Se não, conecte o computador em que o Corvalo funciona ao Wi-Fi “${ssidPrefix}_xxx” (a senha é ${password}). Depois, aqui continua sozinho.`,
   connected: 'Conectado',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Conecte o Wi-Fi do seu telefone ao ponto de acesso do dispositivo, “${ssidPrefix}_xxx” (a senha é ${password}), e volte para o “Corvalo”.`,
@@ -17,6 +19,8 @@ export const provisioning: Partial<typeof english> = {
   enterWifiPassword: 'Digite a senha do Wi-Fi',
   exitWifiConfigurationConfirm:
     'Se você sair da configuração do Wi-Fi, não poderá usar as funções online. Quer mesmo sair?',
+  hotspotWithoutCable:
+    'Se esse computador não tiver cabo de rede, abra o Corvalo no próprio computador para esta etapa.',
   later: 'Mais tarde',
   notConnected: 'Não conectado',
   notSignedInLocalControlOnly:

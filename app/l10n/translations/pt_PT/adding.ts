@@ -14,6 +14,8 @@ export const adding: Partial<typeof english> = {
   lightTypeHint:
     'Veja as letras na sua fita. D ou DIN: tem pixels, cada um com a sua cor. R, G, B ou W: acende toda por igual.',
   newDevicePasswordHint: 'Quem quiser controlar esta luz terá de introduzir estes quatro números.',
+  noDevicesNearComputerHint:
+    'Ligue o controlador perto do computador em que o Corvalo funciona e procure novamente.',
   noNearbyDevicesHint: 'Ligue o controlador, aproxime o telemóvel e procure novamente.',
   passwordNeedsBluetooth: 'A palavra-passe só pode ser alterada por Bluetooth.',
   passwordResetTimedOut: 'O tempo para repor a palavra-passe acabou. Tente novamente!',

@@ -6,4 +6,6 @@ export const groups: Partial<typeof english> = {
   deleteSelectedGroups: (count) =>
     count === 1 ? 'Eliminar o grupo selecionado?' : `Eliminar os ${count} grupos selecionados?`,
   enterGroupName: 'Introduza o nome do grupo',
+  groupDeletedElsewhere:
+    'Este grupo foi eliminado noutro telemóvel. Criar de novo com as luzes escolhidas?',
 };

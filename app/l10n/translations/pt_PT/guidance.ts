@@ -23,5 +23,9 @@ export const guidance: Partial<typeof english> = {
     `${name} foi adicionado. Ainda não tem uma página própria, mas pode ligá-lo e desligá-lo aqui.`,
   lightWithoutPage: (name) =>
     `${name} ainda não tem uma página própria, mas pode ligá-lo e desligá-lo aqui.`,
+  allowBluetoothOfComputer:
+    'Permita que o Corvalo use o Bluetooth nas definições do computador em que funciona.',
+  bluetoothOfComputerStaysOff:
+    'Não foi possível ativar o Bluetooth. Tente nas definições do computador em que o Corvalo funciona.',
   bluetoothStaysOff: 'Não foi possível ativar o Bluetooth. Tente nas definições do telemóvel.',
 };

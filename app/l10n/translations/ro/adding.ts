@@ -33,6 +33,8 @@ export const adding: Partial<typeof english> = {
   modelNameHint: 'Numele este pe eticheta controlerului.',
   newDevicePasswordHint:
     'Oricine vrea să controleze această lumină trebuie să scrie aceste patru cifre.',
+  noDevicesNearComputerHint:
+    'Pornește controlerul aproape de computerul pe care rulează Corvalo și caută din nou.',
   noNearbyDevicesFound: 'Niciun dispozitiv în apropiere',
   noNearbyDevicesHint: 'Pornește controlerul, apropie telefonul și caută din nou.',
   passwordNeedsBluetooth: 'Parola lui poate fi schimbată doar prin Bluetooth.',
@@ -49,6 +51,8 @@ export const adding: Partial<typeof english> = {
   searchAgain: 'Caută din nou',
   searchComplete: 'Căutare încheiată!',
   searchingHint: 'Luminile tale au nevoie de curent. Ține telefonul aproape de ele.',
+  searchingNearComputerHint:
+    'Luminile tale au nevoie de curent și trebuie să fie aproape de computerul pe care rulează Corvalo.',
   searchingName: (name) => `Se caută ${name}…`,
   searchingNearbyDevices: 'Se caută dispozitive…',
   searchModels: 'Caută un model',

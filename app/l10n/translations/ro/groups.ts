@@ -9,6 +9,7 @@ export const groups: Partial<typeof english> = {
   chooseDevicesOf: (modelName) => `Alege dispozitive ${modelName}`,
   couldNotJoin: (names) =>
     `Fără răspuns, deci în afara grupului: ${names}. Adaugă mai târziu ce lipsește.`,
+  createAgain: 'Creează din nou',
   deleteSelectedGroups: (count) =>
     plural(count, {
       one: 'Ștergi grupul selectat?',
@@ -19,6 +20,7 @@ export const groups: Partial<typeof english> = {
   devicesGroupedResult: ({ count, failed }) => `Gata. În grup: ${count}, eșuate: ${failed}.`,
   enterGroupName: 'Scrie numele grupului',
   failedToCreateDeviceGroup: 'Grupul de dispozitive nu a putut fi creat.',
+  groupDeletedElsewhere: 'Grupul a fost șters pe alt telefon. Îl creezi din nou cu luminile alese?',
   groupNameCannotBeBlank: 'Grupul are nevoie de un nume!',
   hideOffline: 'Ascunde cele offline',
   noDevicesOf: (modelName) => `Niciun dispozitiv ${modelName}`,

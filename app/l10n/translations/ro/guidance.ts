@@ -22,6 +22,7 @@ export const guidance: Partial<typeof english> = {
   startedIncomplete: (parts) =>
     `Aceste părți nu au putut porni: ${parts}. Restul aplicației funcționează.`,
   pageCannotBeOpened: 'Această pagină nu poate fi deschisă',
+  computerWithoutNetworkHint: 'Conectează întâi la rețeaua ta computerul pe care rulează Corvalo.',
   noNetworkHint: 'Conectează telefonul la aceeași rețea Wi-Fi ca luminile tale.',
   nothingHereYet: 'Nimic aici încă',
   nothingFound: 'Nu s-a găsit nimic',
@@ -39,6 +40,10 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: 'Bluetooth este oprit',
   bluetoothOffHint: 'Unele lumini se găsesc doar cu el.',
   allowAccess: 'Permite accesul',
+  allowBluetoothOfComputer:
+    'Permite-i lui Corvalo să folosească Bluetooth din setările computerului pe care rulează.',
+  bluetoothOfComputerStaysOff:
+    'Bluetooth nu a putut fi pornit. Încearcă din setările computerului pe care rulează Corvalo.',
   bluetoothStaysOff: 'Bluetooth nu a putut fi pornit. Încearcă din setările telefonului.',
   changeNotReceived: (names) => `Ultima ta modificare nu a ajuns la: ${names}`,
 };

@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     'Apasă scurt butonul „AP/STA” al dispozitivului. Când indicatorul albastru se aprinde, dispozitivul este gata de conectare la rețea (prin AP).',
   chooseWifi: 'Alege rețeaua Wi-Fi',
   configureToCurrentNetwork: 'Conectează la rețeaua actuală:',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `Prin Bluetooth e mai simplu. Altfel, conectează computerul pe care rulează Corvalo la rețeaua Wi-Fi „${ssidPrefix}_xxx” (parola este ${password}). Apoi, aici se continuă de la sine.`,
   connected: 'Conectat',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Conectează Wi-Fi-ul telefonului la hotspotul dispozitivului, „${ssidPrefix}_xxx” (parola este ${password}), apoi revino în „Corvalo”.`,
@@ -17,6 +19,8 @@ export const provisioning: Partial<typeof english> = {
   enterWifiPassword: 'Scrie parola Wi-Fi',
   exitWifiConfigurationConfirm:
     'Dacă ieși din configurarea Wi-Fi, nu vei putea folosi funcțiile online. Sigur vrei să ieși?',
+  hotspotWithoutCable:
+    'Dacă acel computer nu are cablu de rețea, deschide Corvalo chiar pe computer pentru acest pas.',
   later: 'Mai târziu',
   notConnected: 'Neconectat',
   notSignedInLocalControlOnly:

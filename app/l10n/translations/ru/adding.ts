@@ -32,6 +32,8 @@ export const adding: Partial<typeof english> = {
   manually: 'Вручную',
   modelNameHint: 'Название указано на наклейке контроллера.',
   newDevicePasswordHint: 'Эти четыре цифры должен ввести каждый, кто хочет управлять светильником.',
+  noDevicesNearComputerHint:
+    'Включите контроллер рядом с компьютером, на котором работает Corvalo, и повторите поиск.',
   noNearbyDevicesFound: 'Поблизости ничего не найдено',
   noNearbyDevicesHint: 'Включите контроллер, поднесите к нему телефон и повторите поиск.',
   passwordNeedsBluetooth: 'Пароль можно изменить только по Bluetooth.',
@@ -49,6 +51,8 @@ export const adding: Partial<typeof english> = {
   searchAgain: 'Искать снова',
   searchComplete: 'Поиск завершён!',
   searchingHint: 'Светильники должны быть включены. Держите телефон рядом с ними.',
+  searchingNearComputerHint:
+    'Светильники должны быть включены и находиться рядом с компьютером, на котором работает Corvalo.',
   searchingName: (name) => `Поиск: ${name}…`,
   searchingNearbyDevices: 'Поиск устройств…',
   searchModels: 'Поиск модели',

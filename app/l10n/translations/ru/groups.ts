@@ -9,6 +9,7 @@ export const groups: Partial<typeof english> = {
   chooseDevicesOf: (modelName) => `Выберите устройства ${modelName}`,
   couldNotJoin: (names) =>
     `Не ответили и не вошли в группу: ${names}. Добавьте их, когда они появятся.`,
+  createAgain: 'Создать снова',
   deleteSelectedGroups: (count) =>
     plural(count, {
       one: `Удалить ${count} выбранную группу?`,
@@ -20,6 +21,8 @@ export const groups: Partial<typeof english> = {
   devicesGroupedResult: ({ count, failed }) => `Готово. В группе: ${count}, не удалось: ${failed}.`,
   enterGroupName: 'Введите название группы',
   failedToCreateDeviceGroup: 'Не удалось создать группу.',
+  groupDeletedElsewhere:
+    'Эта группа удалена на другом телефоне. Создать её снова с выбранными светильниками?',
   groupNameCannotBeBlank: 'Введите название группы!',
   hideOffline: 'Скрыть недоступные',
   noDevicesOf: (modelName) => `Нет устройств ${modelName}`,

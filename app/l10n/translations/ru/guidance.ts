@@ -23,6 +23,7 @@ export const guidance: Partial<typeof english> = {
     'Что-то не удалось сохранить, и оно может пропасть. Есть ли место на вашем компьютере?',
   startedIncomplete: (parts) => `Не запустились части: ${parts}. Остальное приложение работает.`,
   pageCannotBeOpened: 'Эту страницу не удалось открыть',
+  computerWithoutNetworkHint: 'Сначала подключите к сети компьютер, на котором работает Corvalo.',
   noNetworkHint: 'Сначала подключите телефон к доступной сети',
   nothingHereYet: 'Здесь пока пусто',
   nothingFound: 'Ничего не найдено',
@@ -42,6 +43,10 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: 'Bluetooth выключен',
   bluetoothOffHint: 'Без него некоторые светильники не найти.',
   allowAccess: 'Разрешить доступ',
+  allowBluetoothOfComputer:
+    'Разрешите Corvalo использовать Bluetooth в настройках компьютера, на котором работает приложение.',
+  bluetoothOfComputerStaysOff:
+    'Не удалось включить Bluetooth. Попробуйте в настройках компьютера, на котором работает Corvalo.',
   bluetoothStaysOff: 'Не удалось включить Bluetooth. Попробуйте в настройках телефона.',
   changeNotReceived: (names) => `Последнее изменение не дошло: ${names}`,
 };

@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     'Коротко нажмите кнопку «AP/STA» на устройстве. Когда загорится синий индикатор, устройство готово к настройке сети (через точку доступа).',
   chooseWifi: 'К какой сети Wi-Fi подключить?',
   configureToCurrentNetwork: 'Подключить к текущей сети:',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `Через Bluetooth проще. Иначе подключите компьютер, на котором работает Corvalo, к сети Wi-Fi «${ssidPrefix}_xxx» (пароль: ${password}). Дальше всё пойдёт само.`,
   connected: 'Подключено',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Подключите телефон к сети Wi-Fi устройства «${ssidPrefix}_xxx» (пароль: ${password}) и вернитесь в Corvalo.`,
@@ -17,6 +19,8 @@ export const provisioning: Partial<typeof english> = {
   enterWifiPassword: 'Введите пароль Wi-Fi',
   exitWifiConfigurationConfirm:
     'Без Wi-Fi не получится управлять устройством через интернет. Всё равно выйти?',
+  hotspotWithoutCable:
+    'Если у этого компьютера нет сетевого кабеля, на этом шаге откройте Corvalo на самом компьютере.',
   later: 'Настроить позже',
   notConnected: 'Не подключено',
   notSignedInLocalControlOnly:

@@ -31,6 +31,8 @@ export const adding: Partial<typeof english> = {
   manually: 'Ručne',
   modelNameHint: 'Názov je na štítku kontroléra.',
   newDevicePasswordHint: 'Kto chce toto svetlo ovládať, musí zadať tieto štyri číslice.',
+  noDevicesNearComputerHint:
+    'Zapnite kontrolér blízko počítača, na ktorom beží Corvalo, a hľadajte znova.',
   noNearbyDevicesFound: 'V okolí nie sú žiadne zariadenia',
   noNearbyDevicesHint: 'Zapnite kontrolér, držte telefón blízko neho a hľadajte znova.',
   passwordNeedsBluetooth: 'Jeho heslo sa dá zmeniť len cez Bluetooth.',
@@ -47,6 +49,8 @@ export const adding: Partial<typeof english> = {
   searchAgain: 'Hľadať znova',
   searchComplete: 'Hľadanie dokončené!',
   searchingHint: 'Svetlá musia mať napájanie. Držte telefón blízko nich.',
+  searchingNearComputerHint:
+    'Svetlá musia mať napájanie a byť blízko počítača, na ktorom beží Corvalo.',
   searchingName: (name) => `Hľadá sa ${name}…`,
   searchingNearbyDevices: 'Hľadajú sa zariadenia…',
   searchModels: 'Hľadať model',

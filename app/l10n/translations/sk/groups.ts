@@ -9,6 +9,7 @@ export const groups: Partial<typeof english> = {
   chooseDevicesOf: (modelName) => `Vyberte zariadenia ${modelName}`,
   couldNotJoin: (names) =>
     `Nepodarilo sa spojiť, takže chýbajú: ${names}. Pridajte ich, keď budú dostupné.`,
+  createAgain: 'Vytvoriť znova',
   deleteSelectedGroups: (count) =>
     plural(count, {
       one: 'Vymazať vybranú skupinu?',
@@ -19,6 +20,8 @@ export const groups: Partial<typeof english> = {
   devicesGroupedResult: ({ count, failed }) => `Hotovo. V skupine: ${count}, neúspešne: ${failed}.`,
   enterGroupName: 'Zadajte názov skupiny',
   failedToCreateDeviceGroup: 'Skupinu zariadení sa nepodarilo vytvoriť.',
+  groupDeletedElsewhere:
+    'Táto skupina bola vymazaná na inom telefóne. Vytvoriť ju znova s vybranými svetlami?',
   groupNameCannotBeBlank: 'Skupina musí mať názov!',
   hideOffline: 'Skryť offline',
   noDevicesOf: (modelName) => `Žiadne zariadenia ${modelName}`,

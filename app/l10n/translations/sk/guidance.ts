@@ -21,6 +21,7 @@ export const guidance: Partial<typeof english> = {
   settingNotKept: 'Niečo sa nepodarilo uložiť a možno sa to stratí. Je na počítači ešte miesto?',
   startedIncomplete: (parts) => `Nepodarilo sa spustiť: ${parts}. Zvyšok aplikácie funguje.`,
   pageCannotBeOpened: 'Túto stránku nemožno otvoriť',
+  computerWithoutNetworkHint: 'Najprv pripojte k sieti počítač, na ktorom beží Corvalo.',
   noNetworkHint: 'Najprv pripojte telefón k dostupnej sieti',
   nothingHereYet: 'Zatiaľ tu nič nie je',
   nothingFound: 'Nič sa nenašlo',
@@ -39,6 +40,10 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: 'Bluetooth je vypnutý',
   bluetoothOffHint: 'Niektoré svetlá sa bez neho nedajú nájsť.',
   allowAccess: 'Povoliť prístup',
+  allowBluetoothOfComputer:
+    'Povoľte aplikácii Corvalo Bluetooth v nastaveniach počítača, na ktorom beží.',
+  bluetoothOfComputerStaysOff:
+    'Bluetooth sa nepodarilo zapnúť. Skúste to v nastaveniach počítača, na ktorom beží Corvalo.',
   bluetoothStaysOff: 'Bluetooth sa nepodarilo zapnúť. Skúste to v nastaveniach telefónu.',
   changeNotReceived: (names) => `Posledná zmena nedorazila na: ${names}`,
 };

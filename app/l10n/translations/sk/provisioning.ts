@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     'Krátko stlačte tlačidlo „AP/STA“ na zariadení. Keď svieti modrá kontrolka, zariadenie je pripravené na nastavenie cez svoj hotspot.',
   chooseWifi: 'Ku ktorej Wi‑Fi sa má pripojiť?',
   configureToCurrentNetwork: 'Pripojiť k aktuálnej sieti:',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `Cez Bluetooth je to ľahšie. Inak pripojte počítač, na ktorom beží Corvalo, k Wi-Fi „${ssidPrefix}_xxx“ (heslo: ${password}). Tu sa potom pokračuje samo.`,
   connected: 'Pripojené',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Pripojte Wi-Fi telefónu k hotspotu zariadenia „${ssidPrefix}_xxx“ (heslo: ${password}) a vráťte sa do „Corvalo“.`,
@@ -17,6 +19,8 @@ export const provisioning: Partial<typeof english> = {
   enterWifiPassword: 'Zadajte heslo k Wi-Fi',
   exitWifiConfigurationConfirm:
     'Bez Wi-Fi nebudete môcť používať online funkcie. Naozaj ukončiť nastavenie?',
+  hotspotWithoutCable:
+    'Ak ten počítač nemá sieťový kábel, otvorte na tento krok Corvalo priamo na ňom.',
   later: 'Neskôr',
   notConnected: 'Nepripojené',
   notSignedInLocalControlOnly:

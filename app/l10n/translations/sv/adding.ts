@@ -31,6 +31,7 @@ export const adding: Partial<typeof english> = {
   manually: 'Manuellt',
   modelNameHint: 'Namnet står på styrenhetens etikett.',
   newDevicePasswordHint: 'Den som vill styra lampan måste ange de här fyra siffrorna.',
+  noDevicesNearComputerHint: 'Slå på styrenheten nära datorn som Corvalo körs på och sök igen.',
   noNearbyDevicesFound: 'Inga enheter hittades i närheten',
   noNearbyDevicesHint: 'Slå på styrenheten, håll telefonen nära den och sök igen.',
   passwordNeedsBluetooth: 'Lösenordet kan bara ändras via Bluetooth.',
@@ -42,6 +43,8 @@ export const adding: Partial<typeof english> = {
   searchAgain: 'Sök igen',
   searchComplete: 'Sökningen är klar!',
   searchingHint: 'Dina lampor behöver ström. Håll telefonen nära dem.',
+  searchingNearComputerHint:
+    'Dina lampor behöver ström och måste vara nära datorn som Corvalo körs på.',
   searchingName: (name) => `Söker efter ${name}…`,
   searchingNearbyDevices: 'Söker efter enheter…',
   searchModels: 'Sök modell',

@@ -9,6 +9,7 @@ export const groups: Partial<typeof english> = {
   chooseDevicesOf: (modelName) => `Välj ${modelName}-enheter`,
   couldNotJoin: (names) =>
     `Kunde inte nås och är inte med: ${names}. Lägg till dem när de finns där.`,
+  createAgain: 'Skapa igen',
   deleteSelectedGroups: (count) =>
     plural(count, {
       one: 'Radera den valda gruppen?',
@@ -19,6 +20,8 @@ export const groups: Partial<typeof english> = {
     `Klart. I gruppen: ${count}, misslyckade: ${failed}.`,
   enterGroupName: 'Ange ett gruppnamn',
   failedToCreateDeviceGroup: 'Det gick inte att skapa gruppen.',
+  groupDeletedElsewhere:
+    'Gruppen raderades på en annan telefon. Skapa den igen med de valda lamporna?',
   groupNameCannotBeBlank: 'Gruppen behöver ett namn!',
   hideOffline: 'Dölj offline',
   noDevicesOf: (modelName) => `Inga ${modelName}-enheter`,

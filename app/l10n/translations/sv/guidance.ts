@@ -24,6 +24,7 @@ export const guidance: Partial<typeof english> = {
   startedIncomplete: (parts) =>
     `De här delarna kunde inte starta: ${parts}. Resten av appen fungerar.`,
   pageCannotBeOpened: 'Det går inte att öppna sidan',
+  computerWithoutNetworkHint: 'Anslut först datorn som Corvalo körs på till ditt nätverk.',
   noNetworkHint: 'Anslut telefonen till samma wifi som dina lampor.',
   nothingHereYet: 'Inget här än',
   nothingFound: 'Inget hittades',
@@ -42,6 +43,10 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: 'Bluetooth är av',
   bluetoothOffHint: 'Vissa lampor går bara att hitta med det.',
   allowAccess: 'Tillåt åtkomst',
+  allowBluetoothOfComputer:
+    'Låt Corvalo använda Bluetooth i inställningarna på datorn som appen körs på.',
+  bluetoothOfComputerStaysOff:
+    'Det gick inte att slå på Bluetooth. Prova i inställningarna på datorn som Corvalo körs på.',
   bluetoothStaysOff: 'Det gick inte att slå på Bluetooth. Prova i telefonens inställningar.',
   changeNotReceived: (names) => `Din senaste ändring nådde inte fram till: ${names}`,
 };

@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     'Tryck kort på enhetens knapp ”AP/STA”. När den blå indikatorn lyser är enheten redo att ställas in via sin surfzon.',
   chooseWifi: 'Vilket wifi ska den ansluta till?',
   configureToCurrentNetwork: 'Anslut till det aktuella nätverket:',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `Det är enklare via Bluetooth. Anslut annars datorn som Corvalo körs på till wifi ”${ssidPrefix}_xxx” (lösenord: ${password}). Sedan går det vidare här av sig självt.`,
   connected: 'Ansluten',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Anslut telefonens wifi till enhetens surfzon ”${ssidPrefix}_xxx” (lösenord: ${password}) och gå sedan tillbaka till ”Corvalo”.`,
@@ -17,6 +19,8 @@ export const provisioning: Partial<typeof english> = {
   enterWifiPassword: 'Ange wifi-lösenordet',
   exitWifiConfigurationConfirm:
     'Utan wifi kan du inte använda onlinefunktionerna. Vill du avsluta ändå?',
+  hotspotWithoutCable:
+    'Om den datorn saknar nätverkskabel öppnar du Corvalo på själva datorn för det här steget.',
   later: 'Senare',
   notConnected: 'Inte ansluten',
   notSignedInLocalControlOnly:

@@ -20,6 +20,7 @@ export const guidance: Partial<typeof english> = {
   settingNotKept: 'มีบางอย่างบันทึกไม่ได้และอาจหายไป คอมพิวเตอร์ยังมีพื้นที่เหลือไหม',
   startedIncomplete: (parts) => `ส่วนเหล่านี้เริ่มทำงานไม่ได้: ${parts} ส่วนอื่นของแอปใช้งานได้`,
   pageCannotBeOpened: 'เปิดหน้านี้ไม่ได้',
+  computerWithoutNetworkHint: 'เชื่อมต่อคอมพิวเตอร์ที่ใช้งาน Corvalo กับเครือข่ายของคุณก่อน',
   noNetworkHint: 'เชื่อมต่อโทรศัพท์กับเครือข่ายที่ใช้ได้ก่อน',
   nothingHereYet: 'ยังไม่มีอะไรที่นี่',
   nothingFound: 'ไม่พบผลลัพธ์',
@@ -35,6 +36,8 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: 'บลูทูธปิดอยู่',
   bluetoothOffHint: 'ไฟบางรุ่นค้นหาได้ผ่านบลูทูธเท่านั้น',
   allowAccess: 'อนุญาตการเข้าถึง',
+  allowBluetoothOfComputer: 'อนุญาตให้ Corvalo ใช้บลูทูธในการตั้งค่าของคอมพิวเตอร์ที่ใช้งานแอป',
+  bluetoothOfComputerStaysOff: 'เปิดบลูทูธไม่ได้ ลองเปิดในการตั้งค่าของคอมพิวเตอร์ที่ใช้งาน Corvalo',
   bluetoothStaysOff: 'เปิดบลูทูธไม่ได้ ลองเปิดในการตั้งค่าของโทรศัพท์',
   changeNotReceived: (names) => `${names} ไม่ได้รับการเปลี่ยนแปลงล่าสุดของคุณ`,
 };

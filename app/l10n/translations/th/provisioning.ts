@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     'กดปุ่ม “AP/STA” ของอุปกรณ์สั้นๆ เมื่อไฟแสดงสถานะสีน้ำเงินติด อุปกรณ์จะเข้าสู่สถานะตั้งค่าเครือข่าย (ผ่าน AP)',
   chooseWifi: 'จะให้เชื่อมต่อกับ Wi-Fi ไหน',
   configureToCurrentNetwork: 'เชื่อมต่อกับเครือข่ายปัจจุบัน:',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `ใช้บลูทูธง่ายกว่า หากจะใช้ฮอตสปอต ให้เชื่อมต่อคอมพิวเตอร์ที่ใช้งาน Corvalo กับ Wi-Fi “${ssidPrefix}_xxx” (รหัสผ่านคือ ${password}) แล้วขั้นตอนนี้จะไปต่อเอง`,
   connected: 'เชื่อมต่อแล้ว',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `โปรดเชื่อมต่อ Wi-Fi ของโทรศัพท์กับฮอตสปอตของอุปกรณ์ “${ssidPrefix}_xxx” (รหัสผ่านคือ ${password}) แล้วกลับมาที่ “Corvalo”`,
@@ -16,6 +18,8 @@ export const provisioning: Partial<typeof english> = {
   deviceOnlySupports24GhzWifi: 'อุปกรณ์นี้รองรับเฉพาะ Wi-Fi 2.4 GHz',
   enterWifiPassword: 'ป้อนรหัสผ่าน Wi-Fi',
   exitWifiConfigurationConfirm: 'หากออกจากการตั้งค่า Wi-Fi คุณจะใช้ฟีเจอร์ออนไลน์ไม่ได้ แน่ใจไหมว่าต้องการออก',
+  hotspotWithoutCable:
+    'หากคอมพิวเตอร์เครื่องนั้นไม่ได้ต่อสาย LAN ให้เปิด Corvalo บนคอมพิวเตอร์เครื่องนั้นเพื่อทำขั้นตอนนี้',
   later: 'ภายหลัง',
   notConnected: 'ไม่ได้เชื่อมต่อ',
   notSignedInLocalControlOnly:

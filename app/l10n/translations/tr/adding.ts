@@ -29,6 +29,8 @@ export const adding: Partial<typeof english> = {
   manually: 'Elle',
   modelNameHint: 'Adı denetleyicinin etiketinde yazar.',
   newDevicePasswordHint: 'Bu ışığı kontrol etmek isteyen herkes bu dört rakamı girmelidir.',
+  noDevicesNearComputerHint:
+    'Denetleyiciyi, Corvalo’nun çalıştığı bilgisayarın yakınında açın ve yeniden arayın.',
   noNearbyDevicesFound: 'Yakında cihaz bulunamadı',
   noNearbyDevicesHint: 'Denetleyiciyi açın, telefonu ona yaklaştırın ve yeniden arayın.',
   passwordNeedsBluetooth: 'Şifresi yalnızca Bluetooth ile değiştirilebilir.',
@@ -40,6 +42,8 @@ export const adding: Partial<typeof english> = {
   searchAgain: 'Yeniden ara',
   searchComplete: 'Arama tamamlandı!',
   searchingHint: 'Işıklarınızın elektriği olmalı. Telefonu yakınlarında tutun.',
+  searchingNearComputerHint:
+    'Işıklarınızın elektriği olmalı ve Corvalo’nun çalıştığı bilgisayara yakın durmalı.',
   searchingName: (name) => `${name} aranıyor…`,
   searchingNearbyDevices: 'Cihazlar aranıyor…',
   searchModels: 'Model ara',

@@ -9,6 +9,7 @@ export const groups: Partial<typeof english> = {
   chooseDevicesOf: (modelName) => `${modelName} cihazlarını seçin`,
   couldNotJoin: (names) =>
     `Ulaşılamadığı için katılamayanlar: ${names}. Erişilebilir olduklarında ekleyin.`,
+  createAgain: 'Yeniden oluştur',
   deleteSelectedGroups: (count) =>
     plural(count, { one: 'Seçili grup silinsin mi?', other: `Seçili ${count} grup silinsin mi?` }),
   devicesFailedToAdd: (count) => `${count} cihaz eklenemedi`,
@@ -16,6 +17,8 @@ export const groups: Partial<typeof english> = {
     `Bitti. ${count} cihaz gruplandı, ${failed} başarısız.`,
   enterGroupName: 'Grup adını girin',
   failedToCreateDeviceGroup: 'Grup oluşturulamadı.',
+  groupDeletedElsewhere:
+    'Bu grup başka bir telefonda silindi. Seçtiğiniz ışıklarla yeniden oluşturulsun mu?',
   groupNameCannotBeBlank: 'Grup adı boş olamaz!',
   hideOffline: 'Çevrimdışını gizle',
   noDevicesOf: (modelName) => `${modelName} cihazı yok`,

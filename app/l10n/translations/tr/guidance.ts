@@ -24,6 +24,7 @@ export const guidance: Partial<typeof english> = {
   startedIncomplete: (parts) =>
     `Şu bölümler başlatılamadı: ${parts}. Uygulamanın gerisi çalışıyor.`,
   pageCannotBeOpened: 'Bu sayfa açılamıyor',
+  computerWithoutNetworkHint: 'Önce Corvalo’nun çalıştığı bilgisayarı ağınıza bağlayın.',
   noNetworkHint: 'Telefonunuzu ışıklarınızla aynı Wi-Fi ağına bağlayın.',
   nothingHereYet: 'Burada henüz bir şey yok',
   nothingFound: 'Hiçbir şey bulunamadı',
@@ -43,6 +44,10 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: 'Bluetooth kapalı',
   bluetoothOffHint: 'Bazı ışıklar yalnızca onunla bulunabilir.',
   allowAccess: 'Erişime izin ver',
+  allowBluetoothOfComputer:
+    'Corvalo’nun çalıştığı bilgisayarın ayarlarından Bluetooth kullanmasına izin verin.',
+  bluetoothOfComputerStaysOff:
+    'Bluetooth açılamadı. Corvalo’nun çalıştığı bilgisayarın ayarlarından deneyin.',
   bluetoothStaysOff: 'Bluetooth açılamadı. Telefonunuzun ayarlarından deneyin.',
   changeNotReceived: (names) => `Son değişiklik ulaşmadı: ${names}`,
 };

@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     'Cihazın “AP/STA” düğmesine kısaca basın. Mavi gösterge yandığında cihaz ağ kurulumuna hazırdır (erişim noktası ile).',
   chooseWifi: 'Hangi Wi-Fi ağına bağlansın?',
   configureToCurrentNetwork: 'Mevcut ağa bağla:',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `Bluetooth ile daha kolay. Yoksa Corvalo’nun çalıştığı bilgisayarı “${ssidPrefix}_xxx” Wi-Fi ağına bağlayın (şifre: ${password}). Sonra burada kendiliğinden devam eder.`,
   connected: 'Bağlı',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Telefonunuzu cihazın “${ssidPrefix}_xxx” Wi-Fi ağına bağlayın (şifre: ${password}) ve Corvalo’ya dönün.`,
@@ -17,6 +19,8 @@ export const provisioning: Partial<typeof english> = {
   enterWifiPassword: 'Wi-Fi şifresini girin',
   exitWifiConfigurationConfirm:
     'Wi-Fi olmadan çevrimiçi özellikleri kullanamazsınız. Yine de çıkılsın mı?',
+  hotspotWithoutCable:
+    'O bilgisayarda ağ kablosu yoksa bu adım için Corvalo’yu bilgisayarın kendisinde açın.',
   later: 'Sonra',
   notConnected: 'Bağlı değil',
   notSignedInLocalControlOnly:

@@ -31,6 +31,8 @@ export const adding: Partial<typeof english> = {
   manually: 'Вручну',
   modelNameHint: 'Назва є на етикетці контролера.',
   newDevicePasswordHint: 'Хто захоче керувати цим світильником, має ввести ці чотири цифри.',
+  noDevicesNearComputerHint:
+    'Увімкніть контролер поруч із комп’ютером, на якому працює Corvalo, і шукайте знову.',
   noNearbyDevicesFound: 'Пристроїв поблизу не знайдено',
   noNearbyDevicesHint: 'Увімкніть контролер, тримайте телефон поруч із ним і шукайте знову.',
   passwordNeedsBluetooth: 'Його пароль можна змінити лише через Bluetooth.',
@@ -48,6 +50,8 @@ export const adding: Partial<typeof english> = {
   searchAgain: 'Шукати знову',
   searchComplete: 'Пошук завершено!',
   searchingHint: 'Світильникам потрібне живлення. Тримайте телефон поруч із ними.',
+  searchingNearComputerHint:
+    'Світильникам потрібне живлення, і вони мають бути поруч із комп’ютером, на якому працює Corvalo.',
   searchingName: (name) => `Пошук: ${name}…`,
   searchingNearbyDevices: 'Пошук пристроїв…',
   searchModels: 'Пошук моделі',

@@ -9,6 +9,7 @@ export const groups: Partial<typeof english> = {
   chooseDevicesOf: (modelName) => `Виберіть пристрої ${modelName}`,
   couldNotJoin: (names) =>
     `Немає зв’язку, тому не додано: ${names}. Додайте їх, коли вони з’являться.`,
+  createAgain: 'Створити знову',
   deleteSelectedGroups: (count) =>
     plural(count, {
       one: `Видалити ${count} вибрану групу?`,
@@ -26,6 +27,8 @@ export const groups: Partial<typeof english> = {
   devicesGroupedResult: ({ count, failed }) => `Готово. У групі: ${count}, не вдалося: ${failed}.`,
   enterGroupName: 'Введіть назву групи',
   failedToCreateDeviceGroup: 'Не вдалося створити групу пристроїв.',
+  groupDeletedElsewhere:
+    'Цю групу видалено на іншому телефоні. Створити її знову з вибраними світильниками?',
   groupNameCannotBeBlank: 'Група повинна мати назву!',
   hideOffline: 'Сховати недоступні',
   noDevicesOf: (modelName) => `Немає пристроїв ${modelName}`,

@@ -21,6 +21,7 @@ export const guidance: Partial<typeof english> = {
   settingNotKept: 'Щось не вдалося зберегти, і воно може зникнути. Чи є ще місце на комп’ютері?',
   startedIncomplete: (parts) => `Не вдалося запустити: ${parts}. Решта застосунку працює.`,
   pageCannotBeOpened: 'Цю сторінку не можна відкрити',
+  computerWithoutNetworkHint: 'Спочатку підключіть до мережі комп’ютер, на якому працює Corvalo.',
   noNetworkHint: 'Спочатку підключіть телефон до доступної мережі',
   nothingHereYet: 'Тут поки нічого немає',
   nothingFound: 'Нічого не знайдено',
@@ -39,6 +40,10 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: 'Bluetooth вимкнено',
   bluetoothOffHint: 'Без нього деякі світильники не знайти.',
   allowAccess: 'Дозволити доступ',
+  allowBluetoothOfComputer:
+    'Дозвольте Corvalo використовувати Bluetooth у налаштуваннях комп’ютера, на якому працює застосунок.',
+  bluetoothOfComputerStaysOff:
+    'Не вдалося увімкнути Bluetooth. Спробуйте в налаштуваннях комп’ютера, на якому працює Corvalo.',
   bluetoothStaysOff: 'Не вдалося увімкнути Bluetooth. Спробуйте в налаштуваннях телефона.',
   changeNotReceived: (names) => `Остання зміна не дійшла до: ${names}`,
 };

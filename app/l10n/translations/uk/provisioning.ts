@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     'Коротко натисніть кнопку «AP/STA» пристрою. Коли світиться синій індикатор, пристрій готовий до налаштування через свою точку доступу.',
   chooseWifi: 'До якої мережі Wi‑Fi підключити?',
   configureToCurrentNetwork: 'Підключити до поточної мережі:',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `Через Bluetooth простіше. Інакше підключіть комп’ютер, на якому працює Corvalo, до Wi-Fi «${ssidPrefix}_xxx» (пароль: ${password}). Далі все піде само.`,
   connected: 'Підключено',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Підключіть Wi-Fi телефона до точки доступу пристрою «${ssidPrefix}_xxx» (пароль: ${password}) і поверніться до «Corvalo».`,
@@ -17,6 +19,8 @@ export const provisioning: Partial<typeof english> = {
   enterWifiPassword: 'Введіть пароль Wi-Fi',
   exitWifiConfigurationConfirm:
     'Без Wi-Fi онлайн-функції не працюватимуть. Справді вийти з налаштування?',
+  hotspotWithoutCable:
+    'Якщо цей комп’ютер не має мережевого кабелю, на цьому кроці відкрийте Corvalo на самому комп’ютері.',
   later: 'Пізніше',
   notConnected: 'Не підключено',
   notSignedInLocalControlOnly:

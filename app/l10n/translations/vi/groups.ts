@@ -6,6 +6,7 @@ export const groups: Partial<typeof english> = {
   chooseDevicesOf: (modelName) => `Chọn thiết bị ${modelName}`,
   couldNotJoin: (names) =>
     `Không liên lạc được với ${names} nên chưa vào nhóm. Hãy thêm khi thiết bị có mặt.`,
+  createAgain: 'Tạo lại',
   deleteSelectedGroups: (count) =>
     count === 1 ? 'Xóa nhóm đã chọn?' : `Xóa ${count} nhóm đã chọn?`,
   devicesFailedToAdd: (count) => `Không thêm được ${count} thiết bị`,
@@ -13,6 +14,8 @@ export const groups: Partial<typeof english> = {
     `Xong. Đã nhóm ${count} thiết bị, ${failed} thất bại.`,
   enterGroupName: 'Nhập tên nhóm',
   failedToCreateDeviceGroup: 'Không tạo được nhóm thiết bị.',
+  groupDeletedElsewhere:
+    'Nhóm này đã bị xóa trên điện thoại khác. Tạo lại với các đèn bạn đã chọn?',
   groupNameCannotBeBlank: 'Tên nhóm không được để trống!',
   hideOffline: 'Ẩn thiết bị ngoại tuyến',
   noDevicesOf: (modelName) => `Không có thiết bị ${modelName}`,

@@ -22,6 +22,8 @@ export const guidance: Partial<typeof english> = {
   startedIncomplete: (parts) =>
     `Các phần này không khởi động được: ${parts}. Phần còn lại vẫn hoạt động.`,
   pageCannotBeOpened: 'Không mở được trang này',
+  computerWithoutNetworkHint:
+    'Trước tiên, hãy kết nối máy tính đang chạy Corvalo với mạng của bạn.',
   noNetworkHint: 'Hãy kết nối điện thoại với cùng Wi-Fi như đèn của bạn.',
   nothingHereYet: 'Chưa có gì ở đây',
   nothingFound: 'Không tìm thấy gì',
@@ -38,6 +40,10 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: 'Bluetooth đang tắt',
   bluetoothOffHint: 'Một số đèn chỉ tìm được qua Bluetooth.',
   allowAccess: 'Cho phép truy cập',
+  allowBluetoothOfComputer:
+    'Hãy cho phép Corvalo dùng Bluetooth trong phần cài đặt của máy tính đang chạy ứng dụng.',
+  bluetoothOfComputerStaysOff:
+    'Không bật được Bluetooth. Hãy thử trong phần cài đặt của máy tính đang chạy Corvalo.',
   bluetoothStaysOff: 'Không bật được Bluetooth. Hãy thử trong phần cài đặt của điện thoại.',
   changeNotReceived: (names) => `${names} chưa nhận được thay đổi cuối của bạn`,
 };

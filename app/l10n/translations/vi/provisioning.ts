@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     'Nhấn nhanh nút “AP/STA” của thiết bị. Khi đèn báo xanh lam sáng, thiết bị sẵn sàng cấu hình mạng (qua AP).',
   chooseWifi: 'Chọn mạng Wi-Fi',
   configureToCurrentNetwork: 'Kết nối với mạng hiện tại:',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `Dùng Bluetooth dễ hơn. Nếu dùng điểm phát, hãy kết nối máy tính đang chạy Corvalo với Wi-Fi “${ssidPrefix}_xxx” (mật khẩu là ${password}). Sau đó, bước này sẽ tự tiếp tục.`,
   connected: 'Đã kết nối',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Hãy kết nối Wi-Fi của điện thoại với điểm phát của thiết bị “${ssidPrefix}_xxx” (mật khẩu là ${password}), rồi quay lại “Corvalo”.`,
@@ -17,6 +19,8 @@ export const provisioning: Partial<typeof english> = {
   enterWifiPassword: 'Nhập mật khẩu Wi-Fi',
   exitWifiConfigurationConfirm:
     'Nếu thoát cấu hình Wi-Fi, bạn sẽ không dùng được tính năng trực tuyến. Bạn có chắc muốn thoát không?',
+  hotspotWithoutCable:
+    'Nếu máy tính đó không có cáp mạng, hãy mở Corvalo ngay trên máy tính để làm bước này.',
   later: 'Để sau',
   notConnected: 'Chưa kết nối',
   notSignedInLocalControlOnly:

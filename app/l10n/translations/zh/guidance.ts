@@ -20,6 +20,7 @@ export const guidance: Partial<typeof english> = {
   settingNotKept: '有内容未能保存，之后可能会丢失。请检查电脑是否还有可用空间。',
   startedIncomplete: (parts) => `以下部分未能启动：${parts}。其余功能可正常使用。`,
   pageCannotBeOpened: '无法打开此页面',
+  computerWithoutNetworkHint: '请先将运行 Corvalo 的电脑连接到您的网络。',
   noNetworkHint: '请将手机连接到与灯相同的 Wi-Fi。',
   nothingHereYet: '这里还没有内容',
   nothingFound: '没有找到结果',
@@ -35,6 +36,8 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: '蓝牙已关闭',
   bluetoothOffHint: '有些灯只能通过蓝牙找到。',
   allowAccess: '允许访问',
+  allowBluetoothOfComputer: '请在运行 Corvalo 的电脑的设置中，允许 Corvalo 使用蓝牙。',
+  bluetoothOfComputerStaysOff: '无法打开蓝牙，请在运行 Corvalo 的电脑的设置中尝试。',
   bluetoothStaysOff: '无法打开蓝牙，请在手机设置中尝试。',
   changeNotReceived: (names) => `${names} 没有收到您的上一次更改`,
 };

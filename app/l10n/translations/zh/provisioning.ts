@@ -6,6 +6,8 @@ export const provisioning: Partial<typeof english> = {
   apStaShortPressApMode: '短按设备的“AP/STA”键，蓝色指示灯亮起后，设备即进入热点配网模式。',
   chooseWifi: '要连接哪个 Wi-Fi？',
   configureToCurrentNetwork: '配置到当前网络：',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `使用蓝牙更简单。如需使用热点，请将运行 Corvalo 的电脑连接到 Wi-Fi“${ssidPrefix}_xxx”（密码为 ${password}），之后这里会自动继续。`,
   connected: '已连接',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `请将手机 Wi-Fi 连接到设备热点“${ssidPrefix}_xxx”（密码为 ${password}），然后返回“Corvalo”。`,
@@ -15,6 +17,7 @@ export const provisioning: Partial<typeof english> = {
   deviceOnlySupports24GhzWifi: '此设备仅支持 2.4GHz Wi-Fi。',
   enterWifiPassword: '请输入 Wi-Fi 密码',
   exitWifiConfigurationConfirm: '退出 Wi-Fi 配置后将无法使用在线功能，确定要退出吗？',
+  hotspotWithoutCable: '如果那台电脑没有连接网线，请直接在电脑上打开 Corvalo 完成这一步。',
   later: '稍后设置',
   notConnected: '未连接',
   notSignedInLocalControlOnly:

@@ -19,6 +19,7 @@ export const rest: Partial<RestTexts> = {
   enterEmailToCreateAccount: '請輸入電郵地址來建立帳戶。',
   enterEmailToGetOneTimePasscode: '請輸入電郵地址來取得驗證碼。',
   featureRequiresLogin: '登入帳戶後才能使用此功能',
+  groupDeletedElsewhere: '這個分組已在另一部手機上刪除。要用所選的燈重新建立嗎？',
   groupNameCannotBeBlank: '分組名稱不能空白！',
   logOutHint: '您帳戶中的燈會從這部手機上移除，再次登入後就會回來。',
   noAccountMode: '無帳戶模式',

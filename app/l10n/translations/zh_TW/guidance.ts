@@ -20,6 +20,7 @@ export const guidance: Partial<typeof english> = {
   settingNotKept: '有內容無法儲存，之後可能會遺失。請確認電腦是否還有空間。',
   startedIncomplete: (parts) => `下列部分無法啟動：${parts}。其他功能都可正常使用。`,
   pageCannotBeOpened: '無法開啟此頁面',
+  computerWithoutNetworkHint: '請先將執行 Corvalo 的電腦連上您的網路。',
   noNetworkHint: '請將手機連上與燈相同的 Wi-Fi。',
   nothingHereYet: '這裡還沒有內容',
   nothingFound: '找不到任何結果',
@@ -35,6 +36,8 @@ export const guidance: Partial<typeof english> = {
   bluetoothOff: '藍牙已關閉',
   bluetoothOffHint: '有些燈只能透過藍牙找到。',
   allowAccess: '允許取用',
+  allowBluetoothOfComputer: '請在執行 Corvalo 的電腦的設定中，允許 Corvalo 使用藍牙。',
+  bluetoothOfComputerStaysOff: '無法開啟藍牙，請到執行 Corvalo 的電腦的設定中試試。',
   bluetoothStaysOff: '無法開啟藍牙，請到手機的設定中試試。',
   changeNotReceived: (names) => `${names} 沒有收到您上次的變更`,
 };

@@ -7,6 +7,8 @@ export const provisioning: Partial<typeof english> = {
     '短按裝置的「AP/STA」鍵，藍色指示燈亮起時，裝置就會進入網路設定狀態（透過熱點）。',
   chooseWifi: '要連上哪個 Wi-Fi？',
   configureToCurrentNetwork: '設定到目前的網路：',
+  connectComputerToHotspot: ({ ssidPrefix, password }) =>
+    `使用藍牙比較簡單。若要使用熱點，請將執行 Corvalo 的電腦連上 Wi-Fi「${ssidPrefix}_xxx」（密碼是 ${password}），之後這裡會自動繼續。`,
   connected: '已連線',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `請將手機的 Wi-Fi 連上裝置的熱點「${ssidPrefix}_xxx」（密碼是 ${password}），再回到「Corvalo」。`,
@@ -16,6 +18,7 @@ export const provisioning: Partial<typeof english> = {
   deviceOnlySupports24GhzWifi: '此裝置僅支援 2.4GHz Wi-Fi。',
   enterWifiPassword: '輸入 Wi-Fi 密碼',
   exitWifiConfigurationConfirm: '離開 Wi-Fi 設定後，將無法使用線上功能。確定要離開嗎？',
+  hotspotWithoutCable: '如果那台電腦沒有接網路線，請直接在電腦上開啟 Corvalo 完成這個步驟。',
   later: '稍後',
   notConnected: '未連線',
   notSignedInLocalControlOnly:
