@@ -11,6 +11,7 @@ const awaited = [
     later: {
       'app/start/otherRoutes.ts': 'the routes of all pages: they come right behind the first one',
       'app/l10n/messages.ts': 'the texts of all pages: take those of l10n/firstMessages.ts',
+      'app/device/families/effectsOf.ts': 'what lights can play: only their pages need it',
       'app/common/dialog/': 'dialogs: open them by `withCode`',
       'app/common/sheet/': 'sheets: open them by `withCode`',
     },

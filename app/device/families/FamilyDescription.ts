@@ -32,8 +32,6 @@ export interface FamilyDescription {
   /** What people call a part of the light, as the key of its text, where parts have names. */
   readonly nameOfPart?: (place: LightPlace) => string | undefined;
   readonly report: ReportForm;
-  /** What it can play. Tabs for effects, music and colors are there for what stands in these lists. */
-  readonly effects: (drivers: LightDriverTypeParam, model: DeviceModel) => readonly EffectList[];
   /** Most pixels over which an effect runs before it begins anew. */
   readonly longestRun: number;
   /** How many channels of pixels it can drive, where its models don't tell and it isn't the usual. */

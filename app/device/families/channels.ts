@@ -1,7 +1,6 @@
 import type { ChannelProtocol } from '../command/ChannelProtocol';
 import { ALL_PORTS } from '../operations/LightPlace';
 import { type ChannelReportForm, channelReport } from '../records/channelReport';
-import { channelEffects } from './channelEffects';
 import type { FamilyDescription } from './FamilyDescription';
 
 /** What follows from the language of a controller of the first generations. */
@@ -41,7 +40,6 @@ export const separateChannels = {
     'setLedColorChannelOrder',
     'copyChannelSettings',
   ]),
-  effects: () => channelEffects,
   asksToLeave: true,
   timerActions: [
     ...Array.from({ length: SCENE_COUNT }, () => 'scene' as const),

@@ -10,7 +10,6 @@ export const commonFamily = {
   namesPort: new Set(),
   whole: { ports: 1 },
   report: itemReport(),
-  effects: () => [],
   longestRun: 150,
   favorites: [],
   timerActions: ['lightOff', 'lightOn'],

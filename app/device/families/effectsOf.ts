@@ -3,8 +3,48 @@ import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { LfxDirection } from '../enumerations';
 import type { LightDriverTypeParam } from '../records/LightDriverTypeParam';
 import type { LfxModeKey } from '../records/LightsConfigData';
-import type { Effect, EffectList } from './FamilyDescription';
+import { channelEffects } from './channelEffects';
+import type { Effect, EffectList, FamilyDescription } from './FamilyDescription';
 import { familyOf } from './familyOf';
+import { matrixEffects } from './matrixEffects';
+import { pirrelEffects } from './pirrelEffects';
+import { sceneEffects } from './sceneEffects';
+import { sennikEffects } from './sennikEffects';
+import { colorEffects, tarnelEffects } from './tarnelEffects';
+
+type Effects = (
+  drivers: LightDriverTypeParam,
+  model: DeviceModel,
+  family: FamilyDescription,
+) => readonly EffectList[];
+
+const ofScene: Effects = (drivers, _, { modes }) => sceneEffects(drivers, modes.includes('pc'));
+
+/**
+ * What the lights of each family can play. Their pages have tabs for what stands in these lists. Descriptions
+ * don't hold them: the home page shows a light before it needs to know any of this.
+ */
+const effectsOfFamily: Readonly<Record<string, Effects>> = {
+  tarnel: (drivers, model, { hasMotor }) =>
+    // The outputs for white drive the motor.
+    tarnelEffects(hasMotor ? { ...drivers, cw: 'none', ww: 'none' } : drivers, model),
+  scene: ofScene,
+  mesh: ofScene,
+  vosker: () => matrixEffects,
+  // Its lamps are dimmed on every tab, and none of them pauses by itself.
+  car: (drivers, model, { isAccessory }) =>
+    (isAccessory ? [] : colorEffects(drivers, model, true)).map((list) => ({
+      ...list,
+      canLoop: list.page === 'effects',
+      hasEnds: true,
+      effects: list.effects.map((effect) => ({ ...effect, canPause: false })),
+    })),
+  melkar: () => channelEffects,
+  qmsck: () => channelEffects,
+  pirrel: () => pirrelEffects,
+  sennik: (_, { features }) =>
+    sennikEffects.filter(({ side }) => side === 'color' || features.includes('supportWhiteLight')),
+};
 
 /**
  * Kept, since previews ask with every frame; by the id of the drivers, since each light has a
@@ -12,13 +52,18 @@ import { familyOf } from './familyOf';
  */
 const listsOf = madeOnce((_: DeviceModel) => new Map<number, readonly EffectList[]>());
 
+function listsFor(model: DeviceModel, drivers: LightDriverTypeParam): readonly EffectList[] {
+  const family = familyOf(model);
+  return effectsOfFamily[family.name]?.(drivers, model, family) ?? [];
+}
+
 /** All effects of a light, in the lists that its pages offer. */
 export function effectsOf(
   model: DeviceModel,
   drivers: LightDriverTypeParam,
 ): readonly EffectList[] {
   const ofModel = listsOf(model);
-  const lists = ofModel.get(drivers.lightDriverType) ?? familyOf(model).effects(drivers, model);
+  const lists = ofModel.get(drivers.lightDriverType) ?? listsFor(model, drivers);
   ofModel.set(drivers.lightDriverType, lists);
   return lists;
 }

@@ -33,7 +33,6 @@ const byModel = new Map(families.flatMap((family) => family.models.map((id) => [
 const unknown: FamilyDescription = {
   ...vosker,
   name: 'unknown',
-  effects: () => [],
   favorites: [],
   picture: 'controller',
 };

@@ -5,7 +5,6 @@ import { defaultLightDriver, findLightDriverTypeParam } from '../records/LightDr
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
-import { pirrelEffects } from './pirrelEffects';
 import { numbers, pirrelOperations } from './pirrelOperations';
 
 const protocol: ChannelProtocol = {
@@ -77,7 +76,6 @@ export const pirrel: FamilyDescription = {
   models: [3],
   asksToLeave: true,
   hearsByItself: true,
-  effects: () => pirrelEffects,
   ownEffects: {
     mostColors: () => 7,
     leastColors: (style) => (style % 2 === 1 ? 2 : 1),

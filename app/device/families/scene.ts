@@ -12,7 +12,6 @@ import type { ReportedConfig } from '../records/ReportedConfig';
 import type { ReportSource } from '../records/ReportForm';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
-import { sceneEffects } from './sceneEffects';
 import { sceneOperations } from './sceneOperations';
 
 /** The mode in which another program tells the light what to show. */
@@ -70,7 +69,6 @@ export const scene: FamilyDescription = {
   ]),
   report: itemReport({ assume, settle }),
   firmware: { promptKey: 'SceneUi', canBeForced: true, mcuType: () => 1 },
-  effects: (drivers) => sceneEffects(drivers),
   favorites: [{ holds: 'all', ...usualSlots }],
   colorPresets: 'scene',
   hasScene: true,
@@ -84,7 +82,6 @@ export const scene: FamilyDescription = {
   variants: {
     134: {
       report: itemReport({ assume, settle: readMode }),
-      effects: (drivers) => sceneEffects(drivers, true),
       modes: ['pc'],
       isBuiltIn: true,
     },

@@ -4,7 +4,6 @@ import { fractionByte, loopByte, soundByte } from '../records/channelReport';
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
-import { sennikEffects } from './sennikEffects';
 import { numbers, sennikOperations } from './sennikOperations';
 
 const protocol: ChannelProtocol = {
@@ -66,8 +65,6 @@ export const sennik: FamilyDescription = {
   operations: sennikOperations,
   models: [4],
   asksToLeave: true,
-  effects: (_, { features }) =>
-    sennikEffects.filter(({ side }) => side === 'color' || features.includes('supportWhiteLight')),
   variants: {
     11: {
       ...overChannels(protocol, { ...report, numbers: { ...numbers, auto: AUTO_EFFECT } }),

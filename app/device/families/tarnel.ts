@@ -2,7 +2,6 @@ import { hasFeature } from '../catalogue/DeviceModel';
 import { profileChannelType } from '../records/LightDriverTypeParam';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
-import { tarnelEffects } from './tarnelEffects';
 import { outputOperations, ownSlots, tarnelOperations } from './tarnelOperations';
 import { tarnelReport } from './tarnelReport';
 
@@ -21,7 +20,6 @@ export const tarnel: FamilyDescription = {
     promptKey: 'tarnel',
     mcuType: ({ identifier }) => (identifier === NETWORK_MODEL ? 0 : 1),
   },
-  effects: tarnelEffects,
   channelTypeOf: profileChannelType,
   isDriverChosen: true,
   asksToLeave: true,
@@ -37,11 +35,7 @@ export const tarnel: FamilyDescription = {
     gradient: 'apart',
   },
   variants: {
-    144: {
-      hasMotor: true,
-      // The outputs for white drive the motor.
-      effects: (drivers, model) => tarnelEffects({ ...drivers, cw: 'none', ww: 'none' }, model),
-    },
+    144: { hasMotor: true },
     149: {
       namesPort: new Set(['updateFavoriteLfxList', 'setLedColorChannelOrder', 'setOnOffLfx']),
       operations: outputOperations,

@@ -1,7 +1,6 @@
 import { usualSlots } from '../operations/slots';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
-import { matrixEffects } from './matrixEffects';
 import { voskerOperations } from './voskerOperations';
 
 /** LED matrices. */
@@ -10,7 +9,6 @@ export const vosker: FamilyDescription = {
   operations: voskerOperations,
   name: 'vosker',
   models: [158],
-  effects: () => matrixEffects,
   pixelChannels: 3600,
   favorites: [{ holds: 'all', staysAfterLoop: true, ...usualSlots }],
   colorPresets: 'matrix',
