@@ -11,7 +11,6 @@ import { services } from '../shell/services';
 import { StoredListsService } from '../store/StoredLists';
 import { loadItemActions } from './page/loadItemActions';
 import { loadSelectionBars } from './page/loadSelectionBars';
-import { untilLastLightOpens } from './page/openLastLight';
 import { prepareLightPages } from './page/prepareLightPages';
 import { addDevice, addGroup } from './pages';
 import { openSetup } from './setup/openSetup';
@@ -44,10 +43,9 @@ export const homeModule: AppModule = {
     route(homePage, {
       load: async () => (await import('./page/HomePage')).HomePage,
       loadRest: async () => {
-        // On a slow Wi-Fi, the user's lights would come behind all this code, and so would the page that
-        // opens by itself.
+        // On a slow Wi-Fi, the user's lights would come behind all this code, and so would the page of the
+        // light that the app opens with.
         await services.get(StoredListsService).ensureLoaded();
-        await untilLastLightOpens();
         await services.get(NavigatorService).untilPainted();
         await Promise.all([loadMenu(), loadModalBox(), loadSelectionBars(), loadItemActions()]);
         (await loadMeshWatch()).openMeshWhenNeeded(services);

@@ -1,4 +1,5 @@
 import { within } from '../base/waiting';
+import { lastConnectedDevice, opensLastLight } from '../light/connect/rememberTarget';
 import type { PageStackModel } from '../shell/pages/PageStackModel';
 import { homePage } from '../shell/pages/page';
 import { intro } from './pages';
@@ -10,8 +11,12 @@ const LIGHTS_FIRST_MS = 200;
 /** The intro is for newcomers: it comes once, even when it is left early. */
 export async function openFirstPage(pages: PageStackModel, lists: Promise<void>): Promise<void> {
   if (introShown.get()) {
+    const hasLastLight = opensLastLight.get() && lastConnectedDevice.get() !== undefined;
+    const code = hasLastLight ? import('./connectLastLight').catch(() => undefined) : undefined;
     await within(LIGHTS_FIRST_MS, lists).catch(() => undefined);
+    const openLastLight = await (await code)?.connectLastLight();
     void pages.open(homePage);
+    openLastLight?.();
     return;
   }
   introShown.keep(true);

@@ -2,17 +2,13 @@ import { observable, runInAction } from 'mobx';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { homeWith } from '../../../tests/homeWith';
 import { MemoryDatabases } from '../../../tests/testPlatform';
-import { carLamp, meshStrip, tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
+import { carLamp, meshStrip, tarnelStrip } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { REPLY_STATUS } from '../../../virtual/wire/numbers';
-import { pause } from '../../base/waiting';
-import { lastConnectedDevice } from '../../light/connect/rememberTarget';
 import { renameDevice } from '../../light/settings/renameDevice';
-import { homePage } from '../../shell/pages/page';
 import { LocalStore } from '../../store/LocalStore';
 import { StoredLists } from '../../store/StoredLists';
 import { HomeModel } from './HomeModel';
-import { openLastLight, untilLastLightOpens } from './openLastLight';
 import { removeItems } from './removeItems';
 
 async function open(...lights: readonly VirtualController[]) {
@@ -195,48 +191,6 @@ test('a set takes its lights along when it is removed, but none that another set
   await removeItems(parts, model.lights.slice(0, 1));
   expect(model.lights.map(({ name }) => name)).toEqual(['Van']);
   expect(parts.deviceRepository.devices.map(({ code }) => code)).toEqual([doors, roof]);
-});
-
-test('the light of last time opens by itself, unless the user is faster', async () => {
-  const strip = tarnelStrip();
-  const { pages, model } = await open(strip);
-  await lastConnectedDevice.set(strip.code);
-  pages.open(homePage);
-  const page = pages.top;
-  if (!page) throw new Error('No page is open');
-  openLastLight(model, page);
-  await expect.poll(() => pages.currentPath).toBe('/tarnel');
-
-  pages.popToHome();
-  openLastLight(model, page)();
-  await pause(0);
-  expect(pages.currentPath).toBe(homePage.path);
-});
-
-test('who was elsewhere when the app was loaded anew isn’t taken to the light of last time', async () => {
-  const strip = tarnelStrip();
-  const { pages, model } = await open(strip);
-  await lastConnectedDevice.set(strip.code);
-  pages.open(homePage);
-  const page = pages.top ?? expect.fail();
-  await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
-  openLastLight(model, page, '');
-  await untilLastLightOpens();
-  expect(pages.currentPath).toBe(homePage.path);
-  openLastLight(model, page, '/tarnel');
-  await untilLastLightOpens();
-  expect(pages.currentPath).toBe('/tarnel');
-});
-
-test('only a light whose model is meant to opens by itself', async () => {
-  const matrix = voskerMatrix();
-  const { pages, model } = await open(matrix);
-  await lastConnectedDevice.set(matrix.code);
-  pages.open(homePage);
-  if (pages.top) openLastLight(model, pages.top);
-  await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
-  await pause(0);
-  expect(pages.currentPath).toBe(homePage.path);
 });
 
 test('lights that can not be read are told, and asked for again', async () => {

@@ -3,7 +3,6 @@ import { Suspense, useEffect, useState } from 'react';
 import { lazyView } from '../../common/code/lazyView';
 import { GroupIcon, LightIcon } from '../../common/icon/icons';
 import type { HomeTab } from '../../shell/HomeEntries';
-import type { OpenPage } from '../../shell/pages/OpenPage';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import { whileShown } from '../../shell/pages/whileShown';
@@ -15,7 +14,6 @@ import { HomeTabs } from './HomeTabs';
 import { homeParts } from './homeParts';
 import { GroupsTab, LightsTab } from './ItemTab';
 import { loadSelectionBars } from './loadSelectionBars';
-import { openLastLight } from './openLastLight';
 import { recordVisit } from './recordVisit';
 
 const lightsTab: HomeTab = { key: 'lights', label: 'deviceList', icon: LightIcon, view: LightsTab };
@@ -28,7 +26,6 @@ export const HomePage = observer(() => {
   const page = usePage();
   const model = useModel((lifetime) => new HomeModel(homeParts(services), lifetime));
   useEffect(() => whileShown(page, () => model.show()), [page, model]);
-  useLastLight(model, page);
   useEffect(() => recordVisit(model, services.get(PlatformService)), [model]);
   // Once they have come they stay, so that they can slide away.
   const [hasBars, addBars] = useState(false);
@@ -50,15 +47,3 @@ export const HomePage = observer(() => {
     </HomeContext>
   );
 });
-
-function useLastLight(model: HomeModel, page: OpenPage) {
-  useEffect(() => {
-    const stop = openLastLight(model, page);
-    const events = ['pointerdown', 'keydown'] as const;
-    for (const event of events) addEventListener(event, stop, { capture: true });
-    return () => {
-      stop();
-      for (const event of events) removeEventListener(event, stop, { capture: true });
-    };
-  }, [model, page]);
-}

@@ -28,14 +28,15 @@ export const curtain = {
   get isMoving(): boolean {
     return state.isMoving;
   },
-  raise(): Unsubscribe {
+  /** One that is there already needn't move first. */
+  raise(isMoving = true): Unsubscribe {
     const change = (by: number, isMoving: boolean) =>
       runInAction(() => {
         state.count += by;
         if (state.count === 0) state.isClosed = false;
         state.isMoving = isMoving;
       });
-    change(1, true);
+    change(1, isMoving);
     setTimeout(() => change(0, false), MOVING_MS);
     return () => change(-1, state.isMoving);
   },

@@ -1,17 +1,18 @@
 // @vitest-environment happy-dom
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { keepPlace } from './placeBefore';
 
-test('only who has been at home for a while is taken to stay there', () => {
-  const pages = [{ path: '/' }];
-  keepPlace({ pages } as never);
-  const placeAfter = (ms: number) => {
-    vi.spyOn(performance, 'now').mockReturnValue(ms);
+test('the next start hears where people were, also after one that was broken off', () => {
+  sessionStorage.setItem('place', '/tarnel');
+  const placeAfter = () => {
     dispatchEvent(new Event('pagehide'));
     return sessionStorage.getItem('place');
   };
-  expect(placeAfter(800)).toBeNull();
-  expect(placeAfter(60_000)).toBe('');
+  expect(placeAfter()).toBe('/tarnel');
+  const pages = [{ path: '/' }];
+  keepPlace({ pages } as never);
+  expect(sessionStorage.getItem('place')).toBeNull();
+  expect(placeAfter()).toBe('');
   pages.push({ path: '/tarnel' });
-  expect(placeAfter(800)).toBe('/tarnel');
+  expect(placeAfter()).toBe('/tarnel');
 });

@@ -1,0 +1,70 @@
+import { when } from 'mobx';
+import { logDebug } from '../base/log';
+import { within } from '../base/waiting';
+import { DeviceManagerService } from '../device/discovery/DeviceManager';
+import { DeviceScannerService } from '../device/discovery/DeviceScanner';
+import { connect } from '../device/session/connect';
+import { DeviceControllersService } from '../device/session/DeviceControllers';
+import type { DeviceTarget } from '../device/session/DeviceTarget';
+import { lastConnectedDevice } from '../light/connect/rememberTarget';
+import { LightHomeService } from '../light/lightHome';
+import { openDeviceHome, prepareDeviceHome } from '../light/openDeviceHome';
+import { HomeEntriesService } from '../shell/HomeEntries';
+import { curtain } from '../shell/pages/curtain';
+import { placeBefore } from '../shell/pages/placeBefore';
+import { services } from '../shell/services';
+import { usage } from '../shell/usage';
+
+/** Whoever has lights at home waits less. For one that is away, people needn't see the home page late. */
+const SEARCH_MS = 500;
+/** Over the radio it takes a while. */
+const CONNECT_MS = 3000;
+
+/**
+ * Whoever opens the app mostly wants the light of last time. It is connected while the launch screen
+ * still shows, and its page opens by the result, above the home page. Later it doesn't: people would
+ * be taken away from what they do by then. Who was elsewhere when the app was loaded anew didn't ask for it.
+ */
+export async function connectLastLight(before = placeBefore): Promise<(() => void) | undefined> {
+  const code = lastConnectedDevice.get();
+  const hasErrand = services.get(HomeEntriesService).some((entry) => entry.hasErrand?.());
+  if (hasErrand) return undefined;
+  const device = services
+    .get(DeviceManagerService)
+    .stored()
+    .find((each) => each.code === code);
+  if (!device?.model.features.includes('supportAutoConnect')) return undefined;
+  const home = services.get(LightHomeService)(device.model);
+  if (before !== undefined && before !== home?.path) return undefined;
+
+  const controller = services.get(DeviceControllersService).of(device);
+  const target: DeviceTarget = { kind: 'single', controller };
+  prepareDeviceHome(target);
+  try {
+    const scan = services.get(DeviceScannerService).startScan('lastLight');
+    const found = when(() => device.isOnline);
+    await within(SEARCH_MS, found).finally(() => {
+      found.cancel();
+      scan.stop();
+    });
+    const { password } = await connect(target, {}, AbortSignal.timeout(CONNECT_MS));
+    if (password !== undefined) return undefined;
+  } catch (error) {
+    logDebug('connectLastLight', error);
+    return undefined;
+  }
+  return () => {
+    // The launch screen lies over it: nobody would see it move.
+    const lower = curtain.raise(false);
+    openDeviceHome(target);
+    lower();
+    const { name, model } = device;
+    const details = {
+      did: code,
+      model: model.identifier,
+      homeUri: model.homeUri,
+      deviceName: name,
+    };
+    usage.record('nav-to-auto-connect-home', details, 'module-home');
+  };
+}
