@@ -26,8 +26,8 @@ export function ToolPanel({ label, pages, onCancel, onDone }: ToolPanelProps) {
   const selected = Math.min(chosen, pages.length - 1);
   return (
     <section className={styles.panel} aria-label={label}>
-      <div key={selected} className={styles.content}>
-        {pages[selected]?.content}
+      <div key={selected} className={styles.room}>
+        <div className={styles.content}>{pages[selected]?.content}</div>
       </div>
       <div className={styles.bar}>
         <IconButton label={messages.cancel} onPress={onCancel}>
