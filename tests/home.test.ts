@@ -109,6 +109,21 @@ test('order, names and removals reach the light, the phone and the account', asy
   await expect.poll(() => namesOf(page)).toEqual(['Balcony', 'Kitchen']);
 });
 
+test('a card that is held at the bottom leaves the others in sight', async () => {
+  const { page } = await openHome();
+  await open(page, 'Living room shelf').hover();
+  await page.mouse.down();
+  await page.locator('[data-dragged]').waitFor();
+  await page.mouse.move(90, 660);
+  const wait = async (frames: number) => {
+    for (let frame = 0; frame < frames; frame++) await new Promise(requestAnimationFrame);
+  };
+  await page.evaluate(wait, 60);
+  const last = await card(page, 'Balcony').boundingBox();
+  await page.mouse.up();
+  expect(last?.y).toBeGreaterThan(100);
+});
+
 test('a menu that is closed while it still opens is gone, and takes no more taps', async () => {
   const { page } = await openApp({ hasMotion: true });
   const add = page.getByRole('button', { name: 'Add', exact: true }).first();

@@ -14,6 +14,8 @@ export class ReorderDrag {
   readonly #scroller: Element;
   readonly #press: Point;
   readonly #startScroll: number;
+  /** As far down as the page goes without the card in hand, which makes it longer wherever it hangs below the last one. */
+  readonly #lowestScroll: number;
   readonly #from: number;
   #to: number;
   #point: Point;
@@ -35,6 +37,7 @@ export class ReorderDrag {
     }));
     this.#scroller = scrollerOf(grid);
     this.#startScroll = this.#scroller.scrollTop;
+    this.#lowestScroll = this.#scroller.scrollHeight - this.#scroller.clientHeight;
     grid.dataset.reordering = '';
     this.#card.dataset.dragged = '';
     this.#scrollAtEdges(performance.now());
@@ -112,7 +115,8 @@ export class ReorderDrag {
       const step = scrollStep(card, this.#scroller.getBoundingClientRect());
       if (step !== 0) {
         const position = this.#scroller.scrollTop;
-        this.#scroller.scrollTop = position + (step * (now - before)) / 10;
+        const wanted = position + (step * (now - before)) / 10;
+        this.#scroller.scrollTop = Math.min(wanted, this.#lowestScroll);
         if (this.#scroller.scrollTop !== position) this.#follow();
       }
       this.#scrollAtEdges(now);
