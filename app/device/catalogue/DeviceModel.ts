@@ -25,6 +25,9 @@ export interface DeviceCategory {
   readonly models: readonly DeviceModel[];
 }
 
+/** Over the network, lights tell their model in one byte. */
+const canBeOnNetwork = (identifier: number) => identifier > 0 && identifier < 256;
+
 /** Stands in for a model that the catalogue doesn't have; -1 when not even the id is known. */
 export function unknownModel(identifier: number): DeviceModel {
   return {
@@ -33,7 +36,7 @@ export function unknownModel(identifier: number): DeviceModel {
     parent: undefined,
     imageUrl: '',
     homeUri: '/sennik',
-    connection: ['bluetooth'],
+    connection: canBeOnNetwork(identifier) ? ['bluetooth', 'lan'] : ['bluetooth'],
     features: [],
     colorChannelType: 'rgb',
     friendlyName: undefined,

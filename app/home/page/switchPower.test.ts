@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { homeWith } from '../../../tests/homeWith';
-import { tarnelStrip } from '../../../virtual/controllers/models';
+import { tarnelStrip, testBoard } from '../../../virtual/controllers/models';
+import { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { DeviceConnectionException } from '../../device/command/DeviceExceptions';
 import { openItem } from './itemActions';
@@ -32,6 +33,17 @@ test('a group is switched as a whole, also when only some of it is connected', a
 
   await switchPower(model, group);
   await expect.poll(() => lights.map(({ isOn }) => isOn)).toEqual([false, false]);
+});
+
+test('a light whose model only newer apps know is switched over Wi-Fi, too', async () => {
+  const light = new VirtualController({ ...testBoard(), model: 250 });
+  const { model, lifetime } = await homeWith(light);
+  onTestFinished(() => lifetime.end());
+  const [item] = model.lights;
+  if (!item) throw new Error('The light is not shown');
+  await expect.poll(() => item.isOnline).toBe(true);
+  await switchPower(model, item);
+  await expect.poll(() => light.isOn).toBe(false);
 });
 
 test('a light that was waited for in vain is not waited for again before its user is asked', async () => {
