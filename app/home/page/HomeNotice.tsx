@@ -39,16 +39,16 @@ export const HomeNotice = observer(({ model }: { model: HomeModel }) => {
   );
 });
 
-/**
- * The cloud may choose them; what it writes otherwise than agreed leaves the usual ones. To one color alone
- * comes another that can be told from it: the usual ones are light or dark, as the phone is.
- */
+/** What a color of text that comes alone was chosen for, also where the usual background is dark. */
+const BACKGROUND = 0xfffdf8e7;
+
+/** The cloud may choose them; what it writes otherwise than agreed leaves the usual ones. */
 function colorsOf({ foregroundColor = '', backgroundColor = '' }: Notice): CSSProperties {
   const read = (text: string) => (text.startsWith('#') ? colorFromHex(text) : undefined);
   const [front, back] = [read(foregroundColor), read(backgroundColor)];
   if (front === undefined && back === undefined) return {};
   return {
     color: cssColor(front ?? legibleWith(back)),
-    background: cssColor(back ?? legibleWith(front)),
+    background: cssColor(back ?? BACKGROUND),
   };
 }
