@@ -40,13 +40,22 @@ export function RevealList<Item>({
       queue.onListScrolled(scroller.scrollTop, scroller.scrollHeight - scroller.clientHeight);
     scroller.addEventListener('scroll', onScroll, { passive: true });
 
+    const waiting = new Set<Element>();
     // Set past React: a long list reveals on while the user scrolls.
+    const reveal = (item: Element) => {
+      item.setAttribute('data-revealed', '');
+      seen.unobserve(item);
+      return waiting.delete(item);
+    };
     const seen = new IntersectionObserver(
       (entries) => {
         for (const { target, isIntersecting, intersectionRatio } of entries) {
-          if (!isIntersecting || intersectionRatio < SHARE_IN_SIGHT) continue;
-          queue.enqueueReveal(() => target.setAttribute('data-revealed', ''));
-          seen.unobserve(target);
+          const isWaiting = waiting.has(target);
+          // What was scrolled past keeps nobody waiting for what is in sight now.
+          if (isWaiting && !isIntersecting) reveal(target);
+          if (isWaiting || intersectionRatio < SHARE_IN_SIGHT) continue;
+          waiting.add(target);
+          queue.enqueueReveal(() => reveal(target));
         }
       },
       { threshold: [0, SHARE_IN_SIGHT] },

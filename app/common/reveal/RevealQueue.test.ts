@@ -12,7 +12,7 @@ beforeEach(() => {
 });
 
 function enqueue(...names: string[]) {
-  for (const name of names) queue.enqueueReveal(() => started.push(name));
+  for (const name of names) queue.enqueueReveal(() => started.push(name) > 0);
 }
 
 function startedAfter(ms: number) {
@@ -43,6 +43,13 @@ test('what was passed by comes ten times faster and keeps its order', () => {
   enqueue('x');
   expect(startedAfter(30)).toBe('abcd');
   expect(startedAfter(70)).toBe('abcdx');
+});
+
+test('what was shown meanwhile takes no time', () => {
+  enqueue('a');
+  for (let item = 0; item < 50; item++) queue.enqueueReveal(() => false);
+  enqueue('b');
+  expect(startedAfter(100)).toBe('ab');
 });
 
 test('trembling and bouncing at an end turn nothing', () => {

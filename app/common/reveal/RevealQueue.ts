@@ -1,9 +1,12 @@
 /** Which way the list is scrolled: new items appear at that end. */
 type Direction = 'toEnd' | 'toStart';
 
+/** Says whether there was still something to start. */
+type Start = () => boolean;
+
 interface Tasks {
   readonly direction: Direction;
-  readonly starts: (() => void)[];
+  readonly starts: Start[];
   interval: number;
   timer?: ReturnType<typeof setTimeout> | undefined;
 }
@@ -25,7 +28,7 @@ export class RevealQueue {
   }
 
   /** The list's very first item starts at once. */
-  enqueueReveal(start: () => void): void {
+  enqueueReveal(start: Start): void {
     this.#pending.starts.push(start);
     this.#process(this.#pending, this.#isFirst ? 0 : this.#interval);
     this.#isFirst = false;
@@ -55,10 +58,10 @@ export class RevealQueue {
     if (tasks.timer !== undefined) return;
     tasks.timer = setTimeout(() => {
       tasks.timer = undefined;
-      const start = tasks.direction === 'toEnd' ? tasks.starts.shift() : tasks.starts.pop();
-      if (!start) return;
-      start();
-      this.#process(tasks, tasks.interval);
+      const next = () => (tasks.direction === 'toEnd' ? tasks.starts.shift() : tasks.starts.pop());
+      let start = next();
+      while (start && !start()) start = next();
+      if (start) this.#process(tasks, tasks.interval);
     }, delay);
   }
 }
