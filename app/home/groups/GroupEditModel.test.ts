@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { homeWith } from '../../../tests/homeWith';
 import { sceneStrip, tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
+import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import type { Device } from '../../device/records/Device';
 import type { Mesh } from '../../light/mesh/Mesh';
 import { GroupEditModel } from './GroupEditModel';
@@ -23,6 +24,17 @@ test('lights are grouped with their like, also under the name of the model they 
   edited.suggestModel();
   expect(edited.model).toBe(wembrel);
   expect(edited.lights.map(({ name }) => name)).toEqual(['Shelf', 'Desk', 'Window', 'Bed']);
+});
+
+test('who has one light of each kind hears that a second one is missing', async () => {
+  const lacksSecond = async (...lights: VirtualController[]) => {
+    const { parts, lifetime } = await homeWith(...lights);
+    onTestFinished(() => lifetime.end());
+    return new GroupEditModel(parts).lacksSecond;
+  };
+  expect(await lacksSecond(tarnelStrip(), sceneStrip(), voskerMatrix())).toBe(true);
+  expect(await lacksSecond(tarnelStrip(), tarnelStrip(), sceneStrip())).toBe(false);
+  expect(await lacksSecond(voskerMatrix())).toBe(false);
 });
 
 test('a changed group keeps who has joined it meanwhile, and whom this phone does not know', async () => {

@@ -16,6 +16,12 @@ const MOST_MEMBERS = 5;
 
 const hidesOfflineDevices = preference('pref_group_filter_offline_device', 'boolean', false);
 
+interface ModelInHome {
+  model: DeviceModel;
+  count: number;
+  names: readonly string[];
+}
+
 /** Makes a group, or changes who belongs to one. */
 export class GroupEditModel {
   /** Of a new group. */
@@ -89,13 +95,22 @@ export class GroupEditModel {
   }
 
   /** What the user has enough lights of for a group, and how many. */
-  get models(): readonly { model: DeviceModel; count: number; names: readonly string[] }[] {
+  get models(): readonly ModelInHome[] {
+    return this.#modelsInHome.filter(({ count }) => count >= FEWEST_MEMBERS);
+  }
+
+  /** There are lights for a group, but no two that belong together. */
+  get lacksSecond(): boolean {
+    return this.models.length === 0 && this.#modelsInHome.length > 0;
+  }
+
+  get #modelsInHome(): ModelInHome[] {
     const listed = this.#parts.catalogue.categories.flatMap(({ models }) => models);
     return [...new Set(listed)]
       .filter(canBeGrouped)
       .map((model) => ({ model, names: this.#lightsOf(model).map(({ name }) => name) }))
       .map((kind) => ({ ...kind, count: kind.names.length }))
-      .filter(({ count }) => count >= FEWEST_MEMBERS);
+      .filter(({ count }) => count > 0);
   }
 
   /** Who can belong to the group, and who does. */

@@ -17,7 +17,9 @@ export const ModelStep = observer(({ model }: { model: GroupEditModel }) => {
     return (
       <EmptyState
         picture={<Illustration name="noGroups" />}
-        title={messages.noModelsSupportGrouping}
+        {...(model.lacksSecond
+          ? { title: messages.secondLightMissing, hint: messages.secondLightMissingHint }
+          : { title: messages.noModelsSupportGrouping })}
       />
     );
   }

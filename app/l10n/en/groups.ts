@@ -30,6 +30,8 @@ export const groups = {
   hideOffline: 'Hide offline',
   noDevicesOf: (modelName: string) => `No ${modelName} devices`,
   noModelsSupportGrouping: 'No models found that support grouping',
+  secondLightMissing: 'A second light is missing',
+  secondLightMissingHint: 'A group has at least two lights of the same model.',
   selectDeviceType: 'Select a device type',
   setNameForNewGroup: 'Set a name for the new device group',
   singleOption: '  (single option)',

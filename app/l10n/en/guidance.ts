@@ -9,7 +9,7 @@ export const guidance = {
   introMusicTitle: 'Effects that move with you',
   introMusicText: 'Waves, sparks and fire, in time with your music.',
   introHomeTitle: 'Your whole home in one place',
-  introHomeText: 'Strips, panels and lamps: put them in a group and change them together.',
+  introHomeText: 'Strips, panels and lamps: group those of one kind and change them together.',
 
   // The app and its host
   hostLost: 'The app lost its connection',

@@ -25,6 +25,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: 'Скриване на офлайн',
   noDevicesOf: (modelName) => `Няма устройства ${modelName}`,
   noModelsSupportGrouping: 'Няма модели, които могат да се групират',
+  secondLightMissing: 'Липсва втора лампа',
+  secondLightMissingHint: 'Една група има поне две лампи от един и същ модел.',
   selectDeviceType: 'Изберете вид устройство',
   setNameForNewGroup: 'Дайте име на новата група',
   singleOption: '  (само една възможност)',

@@ -6,7 +6,7 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: 'Ефекти, които се движат с вас',
   introMusicText: 'Вълни, искри и огън в такт с вашата музика.',
   introHomeTitle: 'Целият ви дом на едно място',
-  introHomeText: 'Ленти, панели и лампи: съберете ги в група и ги променяйте заедно.',
+  introHomeText: 'Ленти, панели и лампи: съберете еднаквите в група и ги променяйте заедно.',
 
   // The app and its host
   hostLost: 'Приложението загуби връзка',

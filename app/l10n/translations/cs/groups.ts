@@ -27,6 +27,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: 'Skrýt offline',
   noDevicesOf: (modelName) => `Žádná zařízení ${modelName}`,
   noModelsSupportGrouping: 'Žádný z vašich modelů nelze seskupit',
+  secondLightMissing: 'Chybí druhé světlo',
+  secondLightMissingHint: 'Skupina má aspoň dvě světla stejného modelu.',
   selectDeviceType: 'Vyberte druh zařízení',
   setNameForNewGroup: 'Pojmenujte novou skupinu',
   singleOption: '  (jen jeden)',

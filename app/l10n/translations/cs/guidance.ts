@@ -6,7 +6,7 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: 'Efekty, které žijí s vámi',
   introMusicText: 'Vlny, jiskry a oheň v rytmu vaší hudby.',
   introHomeTitle: 'Celý domov na jednom místě',
-  introHomeText: 'Pásky, panely a lampy: spojte je do skupiny a měňte je najednou.',
+  introHomeText: 'Pásky, panely a lampy: spojte stejné do skupiny a měňte je najednou.',
 
   hostLost: 'Aplikace ztratila spojení',
   hostLostHint: 'Připojí se znovu sama. Vaše světla svítí dál jako dosud.',

@@ -30,6 +30,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: 'Offline ausblenden',
   noDevicesOf: (modelName) => `Keine ${modelName}-Geräte`,
   noModelsSupportGrouping: 'Keins deiner Modelle lässt sich gruppieren',
+  secondLightMissing: 'Es fehlt ein zweites Licht',
+  secondLightMissingHint: 'Eine Gruppe hat mindestens zwei Lichter desselben Modells.',
   selectDeviceType: 'Geräteart wählen',
   setNameForNewGroup: 'Gib der neuen Gruppe einen Namen',
   singleOption: '  (nur eine möglich)',

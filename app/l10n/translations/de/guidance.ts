@@ -7,7 +7,7 @@ export const guidance: Partial<typeof english> = {
   introMusicText: 'Wellen, Funken und Feuer im Takt deiner Musik.',
   introHomeTitle: 'Dein ganzes Zuhause an einem Ort',
   introHomeText:
-    'Streifen, Panels und Lampen: Fass sie zu einer Gruppe zusammen und ändere sie gemeinsam.',
+    'Streifen, Panels und Lampen: Fass gleiche zu einer Gruppe zusammen und ändere sie gemeinsam.',
 
   hostLost: 'Die App hat die Verbindung verloren',
   hostLostHint: 'Sie verbindet sich von selbst neu. Deine Lichter leuchten so weiter.',

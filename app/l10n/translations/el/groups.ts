@@ -26,6 +26,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: 'Απόκρυψη εκτός σύνδεσης',
   noDevicesOf: (modelName) => `Καμία συσκευή ${modelName}`,
   noModelsSupportGrouping: 'Κανένα μοντέλο σας δεν μπαίνει σε ομάδα',
+  secondLightMissing: 'Λείπει ένα δεύτερο φως',
+  secondLightMissingHint: 'Μια ομάδα έχει τουλάχιστον δύο φώτα του ίδιου μοντέλου.',
   selectDeviceType: 'Επιλέξτε είδος συσκευής',
   setNameForNewGroup: 'Δώστε όνομα στη νέα ομάδα',
   singleOption: '  (μόνο μία επιλογή)',

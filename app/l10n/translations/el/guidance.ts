@@ -6,7 +6,7 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: 'Εφέ που κινούνται μαζί σας',
   introMusicText: 'Κύματα, σπίθες και φωτιά στον ρυθμό της μουσικής σας.',
   introHomeTitle: 'Όλο το σπίτι σε ένα μέρος',
-  introHomeText: 'Ταινίες, πάνελ και λάμπες: βάλτε τα σε μια ομάδα και αλλάξτε τα μαζί.',
+  introHomeText: 'Ταινίες, πάνελ και λάμπες: βάλτε τα ίδια σε μια ομάδα και αλλάξτε τα μαζί.',
 
   // The app and its host
   hostLost: 'Η εφαρμογή έχασε τη σύνδεσή της',

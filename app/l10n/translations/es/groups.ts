@@ -26,6 +26,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: 'Ocultar desconectados',
   noDevicesOf: (modelName) => `No hay dispositivos ${modelName}`,
   noModelsSupportGrouping: 'No hay modelos que se puedan agrupar',
+  secondLightMissing: 'Falta una segunda luz',
+  secondLightMissingHint: 'Un grupo tiene al menos dos luces del mismo modelo.',
   selectDeviceType: 'Elige un tipo de dispositivo',
   setNameForNewGroup: 'Ponle nombre al nuevo grupo',
   singleOption: '  (solo uno)',

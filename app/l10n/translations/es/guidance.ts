@@ -6,7 +6,7 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: 'Efectos que se mueven contigo',
   introMusicText: 'Olas, chispas y fuego al ritmo de tu música.',
   introHomeTitle: 'Toda tu casa en un solo lugar',
-  introHomeText: 'Tiras, paneles y lámparas: júntalos en un grupo y cámbialos a la vez.',
+  introHomeText: 'Tiras, paneles y lámparas: junta los iguales en un grupo y cámbialos a la vez.',
   hostLost: 'La app ha perdido la conexión',
   hostLostHint: 'Se reconecta sola. Tus luces siguen como están.',
   otherWindowTookOver: 'Corvalo se abrió en otra ventana',

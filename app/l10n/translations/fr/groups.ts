@@ -26,6 +26,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: 'Masquer hors ligne',
   noDevicesOf: (modelName) => `Aucun appareil ${modelName}`,
   noModelsSupportGrouping: 'Aucun de vos modèles ne peut être groupé',
+  secondLightMissing: 'Il manque une deuxième lumière',
+  secondLightMissingHint: 'Un groupe compte au moins deux lumières du même modèle.',
   selectDeviceType: 'Choisissez un type d’appareil',
   setNameForNewGroup: 'Donnez un nom au nouveau groupe',
   singleOption: '  (un seul choix)',

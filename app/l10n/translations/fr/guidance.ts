@@ -6,7 +6,7 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: 'Des effets qui bougent avec vous',
   introMusicText: 'Vagues, étincelles et flammes, au rythme de votre musique.',
   introHomeTitle: 'Toute votre maison au même endroit',
-  introHomeText: 'Rubans, panneaux et lampes : groupez-les et réglez-les ensemble.',
+  introHomeText: 'Rubans, panneaux et lampes : groupez les identiques et réglez-les ensemble.',
 
   hostLost: 'L’app a perdu la connexion',
   hostLostHint: 'Elle se reconnecte toute seule. Vos lumières restent comme elles sont.',

@@ -26,6 +26,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: 'Offline elrejtése',
   noDevicesOf: (modelName) => `Nincsenek ${modelName}-eszközök`,
   noModelsSupportGrouping: 'Egyik modelled sem csoportosítható',
+  secondLightMissing: 'Hiányzik egy második lámpa',
+  secondLightMissingHint: 'Egy csoportban legalább két azonos típusú lámpa van.',
   selectDeviceType: 'Eszközfajta kiválasztása',
   setNameForNewGroup: 'Adj nevet az új csoportnak',
   singleOption: '  (csak egy választható)',

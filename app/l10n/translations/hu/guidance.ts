@@ -6,7 +6,8 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: 'Effektek, amelyek veled mozognak',
   introMusicText: 'Hullámok, szikrák és tűz a zenéd ütemére.',
   introHomeTitle: 'Az egész otthonod egy helyen',
-  introHomeText: 'Szalagok, panelek és lámpák: tedd őket egy csoportba, és állítsd őket együtt.',
+  introHomeText:
+    'Szalagok, panelek és lámpák: tedd az egyformákat egy csoportba, és állítsd őket együtt.',
 
   hostLost: 'Az alkalmazás elvesztette a kapcsolatot',
   hostLostHint: 'Magától újra csatlakozik. A lámpáid közben ugyanúgy világítanak.',

@@ -19,6 +19,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: 'Sembunyikan yang offline',
   noDevicesOf: (modelName) => `Tidak ada perangkat ${modelName}`,
   noModelsSupportGrouping: 'Tidak ada model yang bisa dikelompokkan',
+  secondLightMissing: 'Lampu kedua belum ada',
+  secondLightMissingHint: 'Sebuah grup berisi setidaknya dua lampu dengan model yang sama.',
   selectDeviceType: 'Pilih jenis perangkat',
   setNameForNewGroup: 'Beri nama grup baru',
   singleOption: '  (hanya satu)',

@@ -6,7 +6,7 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: 'Efek yang bergerak bersama Anda',
   introMusicText: 'Ombak, percikan, dan api, mengikuti irama musik Anda.',
   introHomeTitle: 'Seluruh rumah di satu tempat',
-  introHomeText: 'Strip, panel, dan lampu: satukan dalam grup dan ubah bersamaan.',
+  introHomeText: 'Strip, panel, dan lampu: satukan yang sejenis dalam grup dan ubah bersamaan.',
   hostLost: 'Aplikasi kehilangan koneksi',
   hostLostHint: 'Aplikasi akan terhubung lagi sendiri. Lampu Anda tetap seperti sekarang.',
   otherWindowTookOver: 'Corvalo dibuka di jendela lain',

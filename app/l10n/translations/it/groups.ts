@@ -26,6 +26,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: 'Nascondi offline',
   noDevicesOf: (modelName) => `Nessun dispositivo ${modelName}`,
   noModelsSupportGrouping: 'Nessuno dei tuoi modelli si può raggruppare',
+  secondLightMissing: 'Manca una seconda luce',
+  secondLightMissingHint: 'Un gruppo ha almeno due luci dello stesso modello.',
   selectDeviceType: 'Scegli un tipo di dispositivo',
   setNameForNewGroup: 'Dai un nome al nuovo gruppo',
   singleOption: '  (una sola scelta)',

@@ -6,7 +6,8 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: 'Effetti che si muovono con te',
   introMusicText: 'Onde, scintille e fuoco, a tempo con la tua musica.',
   introHomeTitle: 'Tutta la casa in un solo posto',
-  introHomeText: 'Strisce, pannelli e lampade: mettili in un gruppo e regolali insieme.',
+  introHomeText:
+    'Strisce, pannelli e lampade: metti quelli uguali in un gruppo e regolali insieme.',
 
   hostLost: 'L’app ha perso la connessione',
   hostLostHint: 'Si riconnette da sola. Le tue luci restano come sono.',

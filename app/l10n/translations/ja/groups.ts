@@ -19,6 +19,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: 'オフラインを隠す',
   noDevicesOf: (modelName) => `${modelName}のデバイスがありません`,
   noModelsSupportGrouping: 'グループにできるモデルが見つかりません',
+  secondLightMissing: 'ライトがもう1台必要です',
+  secondLightMissingHint: 'グループには同じモデルのライトが2台以上必要です。',
   selectDeviceType: 'デバイスの種類を選択',
   setNameForNewGroup: '新しいグループの名前を設定',
   singleOption: '  （1つだけ選択）',

@@ -6,7 +6,7 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: '一緒に動くエフェクト',
   introMusicText: '波も火花も炎も、音楽のリズムに合わせて。',
   introHomeTitle: '家中の明かりをひとつに',
-  introHomeText: 'テープ、パネル、ランプをグループにして、まとめて変えられます。',
+  introHomeText: 'テープ、パネル、ランプを同じ種類でグループにして、まとめて変えられます。',
   hostLost: 'アプリの接続が切れました',
   hostLostHint: '自動で再接続します。ライトの表示はそのままです。',
   otherWindowTookOver: 'Corvaloが別のウィンドウで開かれました',

@@ -17,6 +17,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: '오프라인 숨기기',
   noDevicesOf: (modelName) => `${modelName} 기기 없음`,
   noModelsSupportGrouping: '그룹을 지원하는 모델이 없습니다',
+  secondLightMissing: '조명이 하나 더 필요합니다',
+  secondLightMissingHint: '그룹에는 같은 모델의 조명이 두 개 이상 필요합니다.',
   selectDeviceType: '기기 종류 선택',
   setNameForNewGroup: '새 기기 그룹의 이름을 정하세요',
   singleOption: '  (하나만 선택)',

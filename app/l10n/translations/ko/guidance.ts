@@ -6,7 +6,7 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: '함께 움직이는 효과',
   introMusicText: '물결, 불꽃, 불길이 음악에 맞춰 움직입니다.',
   introHomeTitle: '집 안의 모든 조명을 한곳에',
-  introHomeText: '스트립, 패널, 램프를 그룹으로 묶어 한꺼번에 바꿔 보세요.',
+  introHomeText: '스트립, 패널, 램프를 같은 종류끼리 그룹으로 묶어 한꺼번에 바꿔 보세요.',
   hostLost: '앱 연결이 끊어졌습니다',
   hostLostHint: '자동으로 다시 연결됩니다. 조명은 지금 상태를 유지합니다.',
   otherWindowTookOver: 'Corvalo가 다른 창에서 열렸습니다',

@@ -25,6 +25,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: 'Offline verbergen',
   noDevicesOf: (modelName) => `Geen ${modelName}-apparaten`,
   noModelsSupportGrouping: 'Geen van je modellen kan in een groep',
+  secondLightMissing: 'Er ontbreekt een tweede lamp',
+  secondLightMissingHint: 'Een groep heeft minstens twee lampen van hetzelfde model.',
   selectDeviceType: 'Kies een soort apparaat',
   setNameForNewGroup: 'Geef de nieuwe groep een naam',
   singleOption: '  (één keuze)',

@@ -6,7 +6,7 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: 'Effecten die meebewegen',
   introMusicText: 'Golven, vonken en vuur, op de maat van je muziek.',
   introHomeTitle: 'Je hele huis op één plek',
-  introHomeText: 'Strips, panelen en lampen: zet ze in een groep en verander ze samen.',
+  introHomeText: 'Strips, panelen en lampen: zet dezelfde in een groep en verander ze samen.',
 
   hostLost: 'De app is de verbinding kwijt',
   hostLostHint: 'Hij maakt vanzelf weer verbinding. Je lampen blijven zoals ze zijn.',

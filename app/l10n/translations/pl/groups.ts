@@ -27,6 +27,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: 'Ukryj offline',
   noDevicesOf: (modelName) => `Brak urządzeń ${modelName}`,
   noModelsSupportGrouping: 'Żadnego z twoich modeli nie można grupować',
+  secondLightMissing: 'Brakuje drugiego światła',
+  secondLightMissingHint: 'Grupa ma co najmniej dwa światła tego samego modelu.',
   selectDeviceType: 'Wybierz rodzaj urządzeń',
   setNameForNewGroup: 'Nadaj nazwę nowej grupie',
   singleOption: '  (tylko jeden)',

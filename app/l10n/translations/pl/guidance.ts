@@ -6,7 +6,7 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: 'Efekty, które grają z tobą',
   introMusicText: 'Fale, iskry i ogień w rytmie twojej muzyki.',
   introHomeTitle: 'Cały dom w jednym miejscu',
-  introHomeText: 'Taśmy, panele i lampy: połącz je w grupę i zmieniaj razem.',
+  introHomeText: 'Taśmy, panele i lampy: połącz takie same w grupę i zmieniaj razem.',
 
   hostLost: 'Aplikacja straciła połączenie',
   hostLostHint: 'Połączy się ponownie sama. Twoje światła świecą dalej tak samo.',

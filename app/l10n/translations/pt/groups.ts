@@ -19,6 +19,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: 'Ocultar offline',
   noDevicesOf: (modelName) => `Nenhum dispositivo ${modelName}`,
   noModelsSupportGrouping: 'Nenhum modelo pode ser agrupado',
+  secondLightMissing: 'Falta uma segunda luz',
+  secondLightMissingHint: 'Um grupo tem pelo menos duas luzes do mesmo modelo.',
   selectDeviceType: 'Escolha um tipo de dispositivo',
   setNameForNewGroup: 'Dê um nome ao novo grupo',
   singleOption: '  (só um)',

@@ -6,7 +6,7 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: 'Efeitos que acompanham você',
   introMusicText: 'Ondas, faíscas e fogo no ritmo da sua música.',
   introHomeTitle: 'A casa toda em um só lugar',
-  introHomeText: 'Fitas, painéis e luminárias: junte tudo em um grupo e mude de uma vez.',
+  introHomeText: 'Fitas, painéis e luminárias: junte os iguais em um grupo e mude de uma vez.',
   hostLost: 'O app perdeu a conexão',
   hostLostHint: 'Ele se reconecta sozinho. As suas luzes continuam como estão.',
   otherWindowTookOver: 'O Corvalo foi aberto em outra janela',

@@ -4,7 +4,7 @@ export const guidance: Partial<typeof english> = {
   introTouchText: 'Escolha uma cor, e a sala segue o seu dedo.',
   introMusicTitle: 'Efeitos que o acompanham',
   introHomeTitle: 'A casa toda num só lugar',
-  introHomeText: 'Fitas, painéis e candeeiros: junte tudo num grupo e mude de uma vez.',
+  introHomeText: 'Fitas, painéis e candeeiros: junte os iguais num grupo e mude de uma vez.',
   hostLost: 'A app perdeu a ligação',
   hostLostHint: 'Reconecta-se sozinha. As suas luzes continuam como estão.',
   otherWindowTookOver: 'O Corvalo foi aberto noutra janela',

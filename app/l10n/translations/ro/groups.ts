@@ -25,6 +25,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: 'Ascunde cele offline',
   noDevicesOf: (modelName) => `Niciun dispozitiv ${modelName}`,
   noModelsSupportGrouping: 'Niciun model nu poate fi grupat',
+  secondLightMissing: 'Lipsește o a doua lumină',
+  secondLightMissingHint: 'Un grup are cel puțin două lumini de același model.',
   selectDeviceType: 'Alege un tip de dispozitiv',
   setNameForNewGroup: 'Dă un nume noului grup',
   singleOption: '  (doar unul)',

@@ -6,7 +6,8 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: 'Efecte care se mișcă odată cu tine',
   introMusicText: 'Valuri, scântei și foc, în ritmul muzicii tale.',
   introHomeTitle: 'Toată casa într-un singur loc',
-  introHomeText: 'Benzi, panouri și lămpi: pune-le într-un grup și schimbă-le împreună.',
+  introHomeText:
+    'Benzi, panouri și lămpi: pune-le pe cele de același fel într-un grup și schimbă-le împreună.',
   hostLost: 'Aplicația a pierdut conexiunea',
   hostLostHint: 'Se reconectează singură. Luminile tale rămân cum sunt.',
   otherWindowTookOver: 'Corvalo a fost deschis în altă fereastră',

@@ -27,6 +27,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: 'Скрыть недоступные',
   noDevicesOf: (modelName) => `Нет устройств ${modelName}`,
   noModelsSupportGrouping: 'Ваши модели нельзя объединять в группы',
+  secondLightMissing: 'Не хватает второго светильника',
+  secondLightMissingHint: 'В группе не меньше двух светильников одной модели.',
   selectDeviceType: 'Выберите тип устройства',
   setNameForNewGroup: 'Назовите новую группу',
   singleOption: '  (только один вариант)',

@@ -6,7 +6,7 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: 'Эффекты движутся с вами',
   introMusicText: 'Волны, искры и огонь в такт вашей музыке.',
   introHomeTitle: 'Весь дом в одном месте',
-  introHomeText: 'Ленты, панели и лампы: соберите их в группу и меняйте вместе.',
+  introHomeText: 'Ленты, панели и лампы: соберите одинаковые в группу и меняйте вместе.',
 
   // The app and its host
   hostLost: 'Приложение потеряло связь',

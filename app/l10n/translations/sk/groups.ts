@@ -26,6 +26,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: 'Skryť offline',
   noDevicesOf: (modelName) => `Žiadne zariadenia ${modelName}`,
   noModelsSupportGrouping: 'Žiadny z vašich modelov sa nedá zoskupiť',
+  secondLightMissing: 'Chýba druhé svetlo',
+  secondLightMissingHint: 'Skupina má aspoň dve svetlá rovnakého modelu.',
   selectDeviceType: 'Vyberte druh zariadení',
   setNameForNewGroup: 'Pomenujte novú skupinu',
   singleOption: '  (len jeden)',

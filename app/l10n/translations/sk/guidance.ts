@@ -6,7 +6,7 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: 'Efekty, ktoré žijú s vami',
   introMusicText: 'Vlny, iskry a oheň v rytme vašej hudby.',
   introHomeTitle: 'Celý domov na jednom mieste',
-  introHomeText: 'Pásiky, panely a lampy: spojte ich do skupiny a meňte ich naraz.',
+  introHomeText: 'Pásiky, panely a lampy: spojte rovnaké do skupiny a meňte ich naraz.',
 
   hostLost: 'Aplikácia stratila spojenie',
   hostLostHint: 'Pripojí sa znova sama. Vaše svetlá svietia ďalej ako doteraz.',

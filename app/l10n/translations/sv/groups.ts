@@ -26,6 +26,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: 'Dölj offline',
   noDevicesOf: (modelName) => `Inga ${modelName}-enheter`,
   noModelsSupportGrouping: 'Ingen av dina modeller kan grupperas',
+  secondLightMissing: 'En andra lampa saknas',
+  secondLightMissingHint: 'En grupp har minst två lampor av samma modell.',
   selectDeviceType: 'Välj typ av enhet',
   setNameForNewGroup: 'Ge den nya gruppen ett namn',
   singleOption: '  (ett val)',

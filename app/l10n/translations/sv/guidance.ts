@@ -6,7 +6,8 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: 'Effekter som rör sig med dig',
   introMusicText: 'Vågor, gnistor och eld, i takt med din musik.',
   introHomeTitle: 'Hela hemmet på ett ställe',
-  introHomeText: 'Slingor, paneler och lampor: samla dem i en grupp och ändra dem tillsammans.',
+  introHomeText:
+    'Slingor, paneler och lampor: samla likadana i en grupp och ändra dem tillsammans.',
 
   hostLost: 'Appen tappade anslutningen',
   hostLostHint: 'Den återansluter av sig själv. Dina lampor fortsätter som de är.',

@@ -17,6 +17,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: 'ซ่อนที่ออฟไลน์',
   noDevicesOf: (modelName) => `ไม่มีอุปกรณ์ ${modelName}`,
   noModelsSupportGrouping: 'ไม่พบรุ่นที่รองรับการจัดกลุ่ม',
+  secondLightMissing: 'ยังขาดไฟอีกหนึ่งดวง',
+  secondLightMissingHint: 'กลุ่มต้องมีไฟรุ่นเดียวกันอย่างน้อยสองดวง',
   selectDeviceType: 'เลือกประเภทอุปกรณ์',
   setNameForNewGroup: 'ตั้งชื่อกลุ่มอุปกรณ์ใหม่',
   singleOption: '  (เลือกได้อย่างเดียว)',

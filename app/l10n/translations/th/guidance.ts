@@ -6,7 +6,7 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: 'เอฟเฟกต์ที่ขยับไปกับคุณ',
   introMusicText: 'คลื่น ประกายไฟ และเปลวเพลิง ตามจังหวะเพลงของคุณ',
   introHomeTitle: 'ไฟทั้งบ้านในที่เดียว',
-  introHomeText: 'รวมไฟเส้น แผงไฟ และโคมไฟไว้ในกลุ่ม แล้วเปลี่ยนพร้อมกัน',
+  introHomeText: 'รวมไฟเส้น แผงไฟ หรือโคมไฟชนิดเดียวกันไว้ในกลุ่ม แล้วเปลี่ยนพร้อมกัน',
   hostLost: 'แอปขาดการเชื่อมต่อ',
   hostLostHint: 'แอปจะเชื่อมต่อใหม่เอง ไฟของคุณจะคงสถานะเดิมไว้',
   otherWindowTookOver: 'เปิด Corvalo ในอีกหน้าต่างหนึ่งแล้ว',

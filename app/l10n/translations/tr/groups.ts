@@ -23,6 +23,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: 'Çevrimdışını gizle',
   noDevicesOf: (modelName) => `${modelName} cihazı yok`,
   noModelsSupportGrouping: 'Gruplanabilen bir model bulunamadı',
+  secondLightMissing: 'İkinci bir ışık eksik',
+  secondLightMissingHint: 'Bir grupta aynı modelden en az iki ışık olur.',
   selectDeviceType: 'Cihaz türünü seçin',
   setNameForNewGroup: 'Yeni gruba bir ad verin',
   singleOption: '  (tek seçim)',

@@ -6,7 +6,8 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: 'Sizinle hareket eden efektler',
   introMusicText: 'Müziğinizin ritminde dalgalar, kıvılcımlar ve ateş.',
   introHomeTitle: 'Bütün eviniz tek bir yerde',
-  introHomeText: 'Şeritler, paneller ve lambalar: gruplayın ve birlikte değiştirin.',
+  introHomeText:
+    'Şeritler, paneller ve lambalar: aynı türden olanları gruplayın ve birlikte değiştirin.',
 
   // The app and its host
   hostLost: 'Uygulamanın bağlantısı koptu',

@@ -33,6 +33,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: 'Сховати недоступні',
   noDevicesOf: (modelName) => `Немає пристроїв ${modelName}`,
   noModelsSupportGrouping: 'Жодну з ваших моделей не можна групувати',
+  secondLightMissing: 'Бракує другого світильника',
+  secondLightMissingHint: 'У групі щонайменше два світильники однієї моделі.',
   selectDeviceType: 'Виберіть тип пристроїв',
   setNameForNewGroup: 'Назвіть нову групу',
   singleOption: '  (лише один)',

@@ -20,6 +20,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: 'Ẩn thiết bị ngoại tuyến',
   noDevicesOf: (modelName) => `Không có thiết bị ${modelName}`,
   noModelsSupportGrouping: 'Không có mẫu nào ghép nhóm được',
+  secondLightMissing: 'Còn thiếu đèn thứ hai',
+  secondLightMissingHint: 'Một nhóm có ít nhất hai đèn cùng mẫu.',
   selectDeviceType: 'Chọn loại thiết bị',
   setNameForNewGroup: 'Đặt tên cho nhóm mới',
   singleOption: '  (chỉ chọn một)',

@@ -6,7 +6,8 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: 'Hiệu ứng chuyển động cùng bạn',
   introMusicText: 'Sóng, tia lửa và ngọn lửa, theo nhịp nhạc của bạn.',
   introHomeTitle: 'Cả ngôi nhà ở một nơi',
-  introHomeText: 'Dây đèn, bảng đèn và bóng đèn: gộp vào một nhóm và đổi cùng lúc.',
+  introHomeText:
+    'Dây đèn, bảng đèn và bóng đèn: gộp các đèn cùng loại vào một nhóm và đổi cùng lúc.',
   hostLost: 'Ứng dụng bị mất kết nối',
   hostLostHint: 'Ứng dụng tự kết nối lại. Đèn của bạn vẫn giữ nguyên.',
   otherWindowTookOver: 'Corvalo đã mở ở cửa sổ khác',

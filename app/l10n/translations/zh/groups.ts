@@ -16,6 +16,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: '隐藏离线设备',
   noDevicesOf: (modelName) => `没有 ${modelName} 设备`,
   noModelsSupportGrouping: '未发现支持分组的型号',
+  secondLightMissing: '还缺一盏灯',
+  secondLightMissingHint: '一个分组至少需要两盏同型号的灯。',
   selectDeviceType: '选择设备类型',
   setNameForNewGroup: '为新的设备分组命名',
   singleOption: '  （单选）',

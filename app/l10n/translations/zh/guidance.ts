@@ -6,7 +6,7 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: '灯效与您共舞',
   introMusicText: '波浪、火花和火焰，都跟着音乐的节拍。',
   introHomeTitle: '全屋灯光，一处掌控',
-  introHomeText: '把灯带、灯屏和灯具放进一个分组，一起控制。',
+  introHomeText: '灯带、灯屏和灯具：把同类的放进一个分组，一起控制。',
   hostLost: '应用已断开连接',
   hostLostHint: '它会自动重连，您的灯会保持当前的效果。',
   otherWindowTookOver: 'Corvalo 已在另一个窗口中打开',

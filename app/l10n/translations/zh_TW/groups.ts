@@ -16,6 +16,8 @@ export const groups: Partial<typeof english> = {
   hideOffline: '隱藏離線裝置',
   noDevicesOf: (modelName) => `沒有 ${modelName} 裝置`,
   noModelsSupportGrouping: '找不到支援群組的型號',
+  secondLightMissing: '還缺一盞燈',
+  secondLightMissingHint: '一個群組至少需要兩盞同型號的燈。',
   selectDeviceType: '選擇裝置類型',
   setNameForNewGroup: '為新的裝置群組命名',
   singleOption: '  （單選）',

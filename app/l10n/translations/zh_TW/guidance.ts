@@ -6,7 +6,7 @@ export const guidance: Partial<typeof english> = {
   introMusicTitle: '與您一起舞動的燈效',
   introMusicText: '波浪、火花與火焰，都跟著音樂的節拍。',
   introHomeTitle: '全家的燈，集中在一處',
-  introHomeText: '把燈條、燈板和燈具放進同一個群組，一起變換。',
+  introHomeText: '燈條、燈板和燈具：把同類的放進同一個群組，一起變換。',
   hostLost: 'App 的連線已中斷',
   hostLostHint: '它會自動重新連線，您的燈會維持目前的效果。',
   otherWindowTookOver: 'Corvalo 已在另一個視窗開啟',
