@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { argb } from '../app/base/color';
 import { type OpenedApp, openApp } from './openApp';
 import { storedTexts } from './storedTexts';
 
@@ -91,6 +92,27 @@ test('an account is made, kept, left and signed in to again, and nothing secret 
   // The address is still there.
   await signIn(page, PASSWORD);
   await beHome(page);
+});
+
+test('a light far from home comes with the account, and is changed through the cloud', async () => {
+  const app = await openNew();
+  const { page, home } = app;
+  await signUp(app);
+  const cabin = home.cloud.elsewhere.find(({ name }) => name === 'Cabin') ?? expect.fail();
+  const isOn = cabin.isOn;
+  await press(page, 'Cabin: power');
+  await expect.poll(() => cabin.isOn).toBe(!isOn);
+  await press(page, 'Cabin: power');
+  await expect.poll(() => cabin.isOn).toBe(isOn);
+  await page.getByRole('list').getByRole('button', { name: 'Cabin' }).first().click();
+  await press(page, 'Pink, #FF00FF');
+  await expect
+    .poll(() => cabin.config.ports.values().next().value?.lfx.solidColor)
+    .toBe(argb(255, 0, 255));
+  expect(new Set(cabin.received.map(({ over }) => over))).toEqual(new Set(['remote']));
+  cabin.silent = true;
+  await press(page, 'Red, #FF0000');
+  await see(page, 'The light is offline.');
 });
 
 test('a forgotten password is replaced with an e-mailed code, also when the cloud goes half-way', async () => {

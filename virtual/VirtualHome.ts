@@ -87,6 +87,9 @@ export class VirtualHome {
       home.#letJoin(light);
       if (over.includes('lan') || light.memory.isInWifi) await home.lan.plugIn(light);
       if (over.includes('bluetooth')) home.radio.place(light);
+      if (over.includes('remote')) home.cloud.elsewhere.push(light);
+      if (over.includes('remote') || light.memory.isInWifi)
+        home.cloud.online.set(light.code, light);
       if (over.includes('mesh')) home.radio.place(light, { mesh: home.mesh.equip(light) });
     }
     // Whoever changes a car speaks with each of its controllers, not only with the one that leads.
@@ -117,7 +120,7 @@ export class VirtualHome {
     // Its network is gone, and phones then go back to the one that they know.
     if (own && this.phone.isIn(own.network)) this.phone.join(this.wifi, PHONE_ADDRESS);
     await this.lan.plugIn(light);
-    if (light.config.networkInfo?.boundUid) this.cloud.online.add(light.code);
+    if (light.config.networkInfo?.boundUid) this.cloud.online.set(light.code, light);
   }
 
   async #keep(lights: readonly VirtualController[], file: KeptFile<KeptLights>): Promise<void> {

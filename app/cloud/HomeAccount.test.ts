@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { VirtualCloud } from '../../virtual/cloud/VirtualCloud';
+import { tarnelStrip } from '../../virtual/controllers/models';
 import { Preferences } from '../shell/preferences';
 import { DeviceRepository } from '../store/DeviceRepository';
 import { GroupRepository } from '../store/GroupRepository';
@@ -468,7 +469,7 @@ test('a controller is bound once the cloud has met it, and stored only then', as
   expect(pauses).toEqual(Array(8).fill(5000));
   expect(devices.devices).toEqual([]);
 
-  cloud.online.add(shelf.code);
+  cloud.online.set(shelf.code, tarnelStrip({ ...shelf, mac: shelf.code.slice(8) }));
   const givenUp = home.bindDevice(shelf, { signal: AbortSignal.abort() });
   await expect(givenUp).rejects.toThrow('abort');
   await home.bindDevice(shelf, { viaAccessPoint: true });

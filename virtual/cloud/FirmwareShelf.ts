@@ -36,8 +36,12 @@ interface Shelved extends Release {
 export class FirmwareShelf {
   readonly #releases: Shelved[] = [];
   /** Lights that the cloud reaches itself, by their code. */
-  readonly reached = new Map<string, VirtualController>();
+  readonly reached: Map<string, VirtualController>;
   readonly #remote = new Map<string, { percent: number; isRunning: boolean }>();
+
+  constructor(reached = new Map<string, VirtualController>()) {
+    this.reached = reached;
+  }
 
   /** Gives out new firmware for all controllers like this one. */
   release(controller: VirtualController, release: Release): Shelved {

@@ -8,6 +8,7 @@ import {
 } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Settings } from '../../app/platform/Settings';
+import type { VirtualController } from '../controllers/VirtualController';
 import { KeptFile } from '../KeptFile';
 import {
   type Account,
@@ -61,8 +62,9 @@ export class VirtualCloud implements CloudContents {
   /** Path of every request, the newest last. */
   readonly visits: string[] = [];
   readonly usageBatches: Json[] = [];
-  readonly online = new Set<string>();
-  readonly firmware = new FirmwareShelf();
+  readonly online = new Map<string, VirtualController>();
+  readonly elsewhere: VirtualController[] = [];
+  readonly firmware = new FirmwareShelf(this.online);
   readonly assistant = new VoiceAssistant();
   readonly scenes = new SceneShelf();
   news: Json = {};
@@ -215,7 +217,7 @@ export class VirtualCloud implements CloudContents {
       return;
     }
 
-    const answer = this.#answer(path, request, body);
+    const answer = await this.#answer(path, request, body);
     await this.#file?.save([...this.accounts.values()]);
     if (trouble?.kind === 'slow') await trouble.until;
     const envelope = { code: 0, desc: null, payload: null, ...answer };
@@ -234,7 +236,11 @@ export class VirtualCloud implements CloudContents {
     return content === undefined ? undefined : { type: 'text/html', content };
   }
 
-  #answer(path: string, request: IncomingMessage, body: Buffer): Answer | Uint8Array {
+  #answer(
+    path: string,
+    request: IncomingMessage,
+    body: Buffer,
+  ): Answer | Uint8Array | Promise<Answer> {
     const token = tokenOf(request);
     const user = token === undefined ? undefined : sessionWith({ token }, this.accounts);
     if (token !== undefined && !user) return refusals.tokenExpired;

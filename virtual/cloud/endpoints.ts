@@ -1,3 +1,4 @@
+import type { VirtualController } from '../controllers/VirtualController';
 import {
   type Account,
   type Json,
@@ -11,6 +12,7 @@ import {
 import type { EmailedCodes } from './EmailedCodes';
 import type { FirmwareShelf } from './FirmwareShelf';
 import { deviceManual, manualCatalogue } from './manuals';
+import { isConnected, relay } from './relay';
 import type { SceneShelf } from './SceneShelf';
 import { assistantsOf, type VoiceAssistant } from './VoiceAssistant';
 
@@ -18,8 +20,10 @@ import { assistantsOf, type VoiceAssistant } from './VoiceAssistant';
 export interface CloudContents {
   readonly accounts: Map<string, Account>;
   readonly codes: EmailedCodes;
-  /** Codes of the controllers that are connected to the cloud, and can be bound to an account. */
-  readonly online: ReadonlySet<string>;
+  /** The controllers that are connected to the cloud, and can be bound to an account, by their codes. */
+  readonly online: ReadonlyMap<string, VirtualController>;
+  /** Of these, those that every new user already has, far from home. */
+  readonly elsewhere: readonly VirtualController[];
   readonly firmware: FirmwareShelf;
   readonly firmwareAddress: string;
   readonly scenes: SceneShelf;
@@ -45,7 +49,7 @@ export type UserEndpoint = (
   account: Account,
   cloud: CloudContents,
   session: Session,
-) => Answer;
+) => Answer | Promise<Answer>;
 
 export const refusals = {
   notSigned: { code: 10_001, desc: 'The signature is wrong.' },
@@ -56,6 +60,7 @@ export const refusals = {
   accountExists: { code: 10_006, desc: 'There is an account with this address already.' },
   wrongCode: { code: 10_007, desc: 'The code is wrong or too old.' },
   notFound: { code: 10_008, desc: 'Not found.' },
+  lightOffline: { code: 10_008, desc: 'The light is offline.' },
   incomplete: { code: 10_009, desc: 'Something is missing.' },
 } as const;
 
@@ -90,6 +95,7 @@ export const openEndpoints: Record<string, OpenEndpoint> = {
     const email = cloud.codes.takeVerified(word(token));
     if (!email || !word(password)) return refusals.wrongCode;
     const account = newAccount(email, word(password));
+    for (const light of cloud.elsewhere) bindLight(light, { addedMode: 0 }, account);
     cloud.accounts.set(email, account);
     return { payload: { user: profileOf(account), tokens: signInTo(account) } };
   },
@@ -157,13 +163,22 @@ export const userEndpoints: Record<string, UserEndpoint> = {
   }),
 
   '/corvalo/user/local-device/add': putDevice,
-  '/corvalo/user/device/bind': (device, account, { online }) =>
-    online.has(word(device.deviceCode)) ? putDevice(device, account) : refusals.notFound,
+  '/corvalo/user/device/bind': (device, account, { online }) => {
+    const light = online.get(word(device.deviceCode));
+    return light ? bindLight(light, device, account) : refusals.notFound;
+  },
+  '/corvalo/user/device/post/raw': async ({ deviceCode, stringValue }, { devices }, { online }) => {
+    const light = online.get(word(deviceCode));
+    if (!isBound(devices[word(deviceCode)]) || !isConnected(light)) return refusals.lightOffline;
+    return { payload: await relay(light, word(stringValue)) };
+  },
+  '/corvalo/user/device/time-sync': ({ deviceCode }, { devices }) =>
+    isBound(devices[word(deviceCode)]) ? {} : refusals.notFound,
   '/corvalo/user/device/rename': (device, account) =>
     account.devices[word(device.deviceCode)] ? putDevice(device, account) : refusals.notFound,
-  '/corvalo/user/device/info': ({ deviceCode }, { devices }) => {
+  '/corvalo/user/device/info': ({ deviceCode }, { devices }, cloud) => {
     const device = devices[word(deviceCode)];
-    return device ? { payload: device } : refusals.notFound;
+    return device ? { payload: withState(device, cloud) } : refusals.notFound;
   },
   '/corvalo/user/device/remove': ({ devices = [] }, account) => {
     for (const code of devices as string[]) delete account.devices[code];
@@ -187,13 +202,13 @@ export const userEndpoints: Record<string, UserEndpoint> = {
     for (const uuid of groups as string[]) delete account.groups[uuid];
     return {};
   },
-  '/corvalo/user/resources': ({ local }, account) => {
+  '/corvalo/user/resources': ({ local }, account, cloud) => {
     const { devices = [], groups = [] } = (local ?? {}) as { devices?: Json[]; groups?: Json[] };
     for (const device of devices) putDevice(device, account);
     for (const group of groups) putGroup(group, account);
     return {
       payload: {
-        devices: Object.values(account.devices),
+        devices: Object.values(account.devices).map((device) => withState(device, cloud)),
         groups: Object.values(account.groups),
         btMesh: account.meshNetwork ?? null,
       },
@@ -219,6 +234,26 @@ function signInTo(account: Account): Json {
 function merge(known: Json | undefined, news: Json): Json {
   const said = Object.entries(news).filter(([, value]) => value !== null);
   return { ...known, ...Object.fromEntries(said) };
+}
+
+/** Others are only known to belong to the user, and are reached at home. */
+const isBound = (device: Json | undefined) => typeof device?.addedMode === 'number';
+
+/** The cloud knows from the light itself what nobody has told it. */
+function bindLight(light: VirtualController, device: Json, { devices }: Account): Answer {
+  const { code, name, model, mac } = light;
+  const said = merge(devices[code], device);
+  devices[code] = merge({ deviceCode: code, name, model, mac }, said);
+  return {};
+}
+
+/** With whether it can be reached from afar now. */
+function withState(device: Json, { online }: CloudContents): Json {
+  if (!isBound(device)) return device;
+  const light = online.get(word(device.deviceCode));
+  return isConnected(light)
+    ? { ...device, state: 1, on: Number(light.isOn) }
+    : { ...device, state: 0 };
 }
 
 function putDevice(device: Json, { devices }: Account): Answer {

@@ -47,6 +47,11 @@ export class ControllerLink {
     this.#kind = kind;
     this.#send = send;
     const mask = controller.model & 0xff;
+    if (kind === 'remote') {
+      // The cloud carries each answer in one piece, in the same form for all families.
+      this.#framing = new LanFraming(mask, Number.POSITIVE_INFINITY);
+      return;
+    }
     this.#framing =
       controller.family.openFraming?.(packetSize, controller) ??
       (kind === 'lan' ? new LanFraming(mask, packetSize) : new ChunkFraming(mask, packetSize));

@@ -26,7 +26,7 @@ export interface ReceivedCommand {
   member?: number;
 }
 
-export type ConnectionKind = 'lan' | 'bluetooth' | 'mesh';
+export type ConnectionKind = 'lan' | 'bluetooth' | 'mesh' | 'remote';
 
 export interface CommandAnswer {
   status: number;

@@ -52,6 +52,7 @@ export function homeLights(): HomeLight[] {
     { light: roadster(), over: ['bluetooth'] },
     ...newCarLamps().map((light) => ({ light, over: ['bluetooth'] as const })),
     ...terrace().map((light) => ({ light, over: ['mesh' as const] })),
+    { light: cabin(), over: ['remote'] },
     { light: newStrip(), over: ['bluetooth'], unpacked: 'WEMBREL' },
     { light: newNode(), over: ['bluetooth'], unpacked: 'QUILLET' },
   ];
@@ -158,6 +159,15 @@ function van(): VirtualController {
     Object.assign(lights.lfx, { modeType: 'regular', modeId: 16, pixelCount: 120 });
   }
   return channels;
+}
+
+/** Far from home: only the cloud reaches it. */
+function cabin(): VirtualController {
+  const strip = tarnelStrip({ name: 'Cabin', mac: 'A0B0C011000E' });
+  for (const { lfx } of strip.config.ports.values()) {
+    Object.assign(lfx, { modeType: 'solidColor', solidColor: argb(255, 150, 50), brightness: 0.5 });
+  }
+  return strip;
 }
 
 /** Strips that are further apart than a radio reaches, and what switches them from the sofa. */
