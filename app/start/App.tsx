@@ -19,7 +19,7 @@ import { StatusPage } from './status/StatusPage';
 
 export const App = observer(({ model }: { model: AppModel }) => {
   const { pages, hostState, isShowing } = model;
-  const route = pages?.top?.route;
+  const top = pages?.top;
   const isReplaced = hostState === 'replaced';
   const isFull = hostState === 'full';
   const isLost = pages !== undefined && hostState === 'reconnecting';
@@ -29,7 +29,7 @@ export const App = observer(({ model }: { model: AppModel }) => {
   useStartReport(model);
   useDocumentLanguage(textLanguage());
   return (
-    <PhoneFrame scheme={route?.scheme ?? systemScheme()} theme={pages?.top?.theme}>
+    <PhoneFrame scheme={top?.scheme ?? systemScheme()} theme={top?.theme}>
       <div className={styles.app} inert={isReplaced || isFull}>
         {pages && (
           <div className={styles.pages} data-above-notice={isLost || undefined}>

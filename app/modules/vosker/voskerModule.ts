@@ -12,6 +12,7 @@ export const voskerModule: PagesModule = {
     route(panelLayout, {
       load: async () => (await import('./layout/PanelLayoutPage')).PanelLayoutPage,
       theme: 'black',
+      followsPhone: true,
     }),
   ],
 };

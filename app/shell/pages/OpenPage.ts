@@ -4,6 +4,7 @@ import type { Unsubscribe } from '../../base/events';
 import { logError, logWarn } from '../../base/log';
 import { randomUuid } from '../../base/randomUuid';
 import { Lifetime } from '../Lifetime';
+import { type ColorScheme, systemScheme } from '../theme/colorScheme';
 import { closers } from './closeOnBack';
 import type { PageRoute, PageTheme } from './route';
 
@@ -31,8 +32,8 @@ export interface PageOpening {
   findRoute: () => Promise<PageRoute | undefined>;
   /** Nothing is below it to go back to. */
   isFirst: boolean;
-  /** Look of the page below, which is kept where this one has none of its own. */
-  themeBelow: PageTheme | undefined;
+  /** Its look is kept where this one has none of its own. */
+  below: Pick<OpenPage, 'theme' | 'scheme'> | undefined;
   /** When it isn't the route's own. */
   entrance?: PageMotion;
   /** Takes the page off the stack, with everything above it. */
@@ -96,7 +97,13 @@ export class OpenPage<in Result = undefined> {
 
   /** All settings of a light look alike, those that many families share too. */
   get theme(): PageTheme | undefined {
-    return this.route?.theme ?? this.#opening.themeBelow;
+    return this.route?.theme ?? this.#opening.below?.theme;
+  }
+
+  /** After a dark page, a bright one would dazzle. */
+  get scheme(): ColorScheme {
+    const { scheme, followsPhone } = this.route ?? {};
+    return scheme ?? ((!followsPhone && this.#opening.below?.scheme) || systemScheme());
   }
 
   /** It moves in once it has something to show: an empty page would flash, which hurts in the dark. */

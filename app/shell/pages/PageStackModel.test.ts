@@ -50,12 +50,18 @@ describe('PageStackModel', () => {
   });
 
   it('shows pages that many lights share in the look of the light that they are opened from', () => {
-    const charcoal = route(list, { load: async () => () => null, theme: 'charcoal' });
-    const stack = new PageStackModel([...routes, charcoal]);
-    stack.open(homePage);
-    stack.open(list);
-    stack.open(item);
-    expect(stack.pages.map(({ theme }) => theme)).toEqual([undefined, 'charcoal', 'charcoal']);
+    const load = async () => () => null;
+    const charcoal = route(list, { load, theme: 'charcoal', scheme: 'dark' });
+    const bright = route(signIn, { load, followsPhone: true });
+    const stack = new PageStackModel([...routes, charcoal, bright]);
+    for (const each of [homePage, list, item, signIn, item]) stack.open(each);
+    expect(stack.pages.map(({ theme, scheme }) => [theme, scheme])).toEqual([
+      [undefined, 'light'],
+      ['charcoal', 'dark'],
+      ['charcoal', 'dark'],
+      ['charcoal', 'light'],
+      ['charcoal', 'light'],
+    ]);
   });
 
   it('fetches the rest of a page once it is shown, and goes on without', async () => {

@@ -139,7 +139,7 @@ export class PageStackModel implements Navigator {
       route: this.#routes.get(path),
       findRoute: () => this.#findRoute(path),
       isFirst,
-      themeBelow: this.top?.theme,
+      below: this.top,
       leaveStack: (result) => this.#close(page, result),
       ...(curtain.isUp && { entrance: 'behind' }),
       ...how,

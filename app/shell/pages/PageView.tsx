@@ -2,7 +2,6 @@ import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 import { textLanguage } from '../../l10n/firstMessages';
-import { systemScheme } from '../theme/colorScheme';
 import { afterPaint } from './afterPaint';
 import { curtain } from './curtain';
 import { keepFocus } from './keepFocus';
@@ -44,7 +43,7 @@ export const PageView = observer(({ model, page, cover, problemPage: Problem }: 
       lang={textLanguage()}
       data-path={page.path}
       data-theme={page.theme}
-      data-scheme={page.route?.scheme ?? systemScheme()}
+      data-scheme={page.scheme}
       data-entrance={page.isHeldBack ? undefined : page.entrance}
       data-exit={isLeaving ? page.exit : undefined}
       data-covered={cover}

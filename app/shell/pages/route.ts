@@ -8,7 +8,7 @@ export type PageTheme = 'white' | 'slate' | 'charcoal' | 'black';
 export interface PageLook {
   /** Where the page differs from the others' look. */
   theme?: PageTheme;
-  /** Keeps the page light or dark whatever the phone's setting. */
+  /** Keeps the page light or dark whatever the phone's setting, and what is opened from it. */
   scheme?: ColorScheme;
   /** Of a light whose drawing has more to show than its colors: it gets more room. */
   hasLargePicture?: boolean;
@@ -19,6 +19,8 @@ export interface RouteOptions<Properties> extends PageLook {
   load: () => Promise<ComponentType<Properties>>;
   /** Fetches what is only needed when something is done on the page, soon after it is shown. */
   loadRest?: () => Promise<unknown>;
+  /** It is light or dark as the phone is set, also when it is opened from a page that isn't. */
+  followsPhone?: boolean;
   /** That it was opened is nothing for the usage log. */
   isUnrecorded?: boolean;
   /** A task of its own, such as signing in: it rises from the bottom. */
