@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { carChannels, melkarPair } from '../virtual/controllers/models';
+import { openApp } from './openApp';
 import { openLight, openTab, press } from './openLight';
 import { says } from './says';
 import { touchable } from './touchable';
@@ -54,6 +55,56 @@ test('the channels of a van are named, set and put into groups', async () => {
   await press(page, 'Apply to channel...');
   await page.getByRole('checkbox').first().waitFor();
   expect(await page.getByRole('checkbox').count()).toBe(2);
+});
+
+test('the channels of two vans are named, put into groups and set together', async () => {
+  const vans = ['Van', 'Trailer'].map((name) => carChannels({ name }));
+  const { page, reload } = await openApp({
+    lights: ({ radio }) => {
+      for (const van of vans) radio.place(van);
+      return vans;
+    },
+    groups: { Both: vans },
+  });
+  const all = (...command: (string | number)[]) =>
+    expect
+      .poll(() =>
+        vans.map(({ received }) => received.map(({ command: name, args }) => [name, ...args])),
+      )
+      .toEqual([expect.arrayContaining([command]), expect.arrayContaining([command])]);
+  const openBoth = async () => {
+    await page.getByRole('button', { name: 'Groups', exact: true }).click();
+    await page.getByRole('button', { name: /^Both .*2 of 2/ }).click();
+    await page.getByRole('navigation').getByRole('button', { name: 'Channels' }).waitFor();
+  };
+  await openBoth();
+  await press(page, 'Channel 1: options');
+  await answer(page, 'Awning');
+  await card(page, 'Awning');
+  await press(page, 'Settings');
+  await press(page, 'Apply to channel...');
+  await page.getByRole('checkbox', { name: 'Channel 4' }).press('Space');
+  await press(page, 'OK');
+  await all('copyChannel', 1, 8);
+  await press(page, 'Back');
+  await press(page, 'Back');
+  await openTab(page, 'Groups');
+  await press(page, 'Add group');
+  await page.getByRole('checkbox', { name: 'Awning' }).press('Space');
+  await press(page, 'OK');
+  await answer(page, 'Outside');
+  await page.getByRole('group', { name: 'Outside' }).getByRole('button', { name: 'Off' }).click();
+  await all('turnOnOff', 1, 0);
+
+  // Each of them keeps its own names.
+  await reload();
+  await openBoth();
+  await page.getByRole('switch', { name: 'Awning' }).waitFor();
+  await press(page, 'Back');
+  await press(page, 'OK');
+  await page.getByRole('button', { name: 'Devices', exact: true }).click();
+  await page.getByRole('list').getByRole('button', { name: 'Van' }).first().click();
+  await page.getByRole('switch', { name: 'Channel 1' }).waitFor();
 });
 
 test('a trigger shows its light while it is set, and keeps it when told so', async () => {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { pirrelLight, sennikLight } from '../virtual/controllers/models';
+import { openApp } from './openApp';
 import { choose, openLight, openTab, press, slider } from './openLight';
 
 test('a wall light is told what hangs on it, and keeps its favorites', async () => {
@@ -15,6 +16,30 @@ test('a wall light is told what hangs on it, and keeps its favorites', async () 
   await gets(['configWallLight', 2, 1]);
   await slider(page, 'Strip').press('End');
   await expect.poll(() => light.config.extra).toEqual([21, 1]);
+});
+
+test('two wall lights are told together what hangs on each', async () => {
+  const walls = ['Left', 'Right'].map((name) => sennikLight({ name, model: 25 }));
+  const { page } = await openApp({
+    lights: ({ radio }) => {
+      for (const wall of walls) radio.place(wall);
+      return walls;
+    },
+    groups: { Hall: walls },
+  });
+  await page.getByRole('button', { name: 'Groups', exact: true }).click();
+  await page.getByRole('button', { name: /^Hall .*2 of 2/ }).click();
+  // One is connected after the other.
+  await expect.poll(() => walls.every(({ received }) => received.length > 0)).toBe(true);
+  await press(page, 'Settings');
+  await page.getByRole('button', { name: 'Strips and adapters' }).click();
+  await press(page, 'More: Strip');
+  await expect
+    .poll(() => walls.map(({ config }) => config.extra))
+    .toEqual([
+      [2, 1],
+      [2, 1],
+    ]);
 });
 
 test('a lamp lights white, in turns of the user’s own colors, and follows music', async () => {

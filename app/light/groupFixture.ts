@@ -6,7 +6,6 @@ import { type FindOptions, home } from '../device/session/sessionFixture';
 import { Lifetime } from '../shell/Lifetime';
 import { Preferences } from '../shell/preferences';
 import { CustomColors } from '../store/CustomColors';
-import { DeviceRepository } from '../store/DeviceRepository';
 import { LightRows } from '../store/LightRows';
 import { LocalStore } from '../store/LocalStore';
 import { StoredLists } from '../store/StoredLists';
@@ -40,14 +39,14 @@ export async function openPageOf(group: DeviceGroup) {
   const tabs = new TabsModel(light, [effectsTab, solidTab, ownEffectsTab], lifetime);
   const gradients = new GradientPresets(0, await Preferences.load(new MemoryPreferences()));
   const store = new LocalStore(new MemoryDatabases());
-  const devices = new DeviceRepository(store, new StoredLists(store, (family) => family));
+  const lists = new StoredLists(store, (family) => family);
   return {
     light,
     tabs,
     effects: new EffectsModel(tabs, effectsTab),
     favorites: new FavoriteEffectsModel(tabs),
     own: new OwnEffectsModel(tabs, ownEffectsTab, gradients, lifetime),
-    solid: new SolidModel(tabs, solidTab, new CustomColors(new LightRows(store, devices))),
+    solid: new SolidModel(tabs, solidTab, new CustomColors(new LightRows(store, lists))),
   };
 }
 

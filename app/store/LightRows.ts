@@ -1,7 +1,7 @@
 import { serviceKey } from '../shell/services';
-import type { DeviceRepository } from './DeviceRepository';
-import { lightIdOf } from './deviceCode';
+import { groupIdOf, lightIdOf } from './deviceCode';
 import type { LocalStore } from './LocalStore';
+import type { StoredLists } from './StoredLists';
 import type { TableDefinition } from './TableDefinition';
 import type { Condition, Stored } from './TableStore';
 
@@ -9,48 +9,64 @@ interface Owned {
   deviceId?: number;
 }
 
-/** What the phone keeps for single lights: names of their parts, colors of the user. */
+/**
+ * What the phone keeps for a light, which is named by its code, or for a group, by its uuid: names of
+ * their parts, colors of the user.
+ */
 export class LightRows {
   readonly #store: LocalStore;
-  readonly #devices: DeviceRepository;
+  readonly #lists: StoredLists;
 
-  constructor(store: LocalStore, devices: DeviceRepository) {
+  constructor(store: LocalStore, lists: StoredLists) {
     this.#store = store;
-    this.#devices = devices;
+    this.#lists = lists;
   }
 
-  /** Changes whenever the light is removed, with all that was kept for it, or added. Observable. */
-  ownerOf(code: string): number | undefined {
-    return this.#devices.find(code)?.id;
+  /** Changes whenever the owner is removed, with all that was kept for it, or added. Observable. */
+  rowOf(owner: string): number | undefined {
+    return (this.#deviceOf(owner) ?? this.#groupOf(owner))?.id;
   }
 
-  list<Row extends Owned>(table: TableDefinition<Row>, code: string): Promise<Stored<Row>[]> {
-    return this.#store.table(table).list(this.#of<Row>(code));
+  list<Row extends Owned>(table: TableDefinition<Row>, owner: string): Promise<Stored<Row>[]> {
+    return this.#store.table(table).list(this.#of<Row>(owner));
   }
 
   /** `place` is all but the light that a row is found by. */
   async put<Row extends Owned>(
     table: TableDefinition<Row>,
-    code: string,
+    owner: string,
     place: Condition<Row>,
     row: Row,
   ): Promise<void> {
-    const deviceId = lightIdOf(code);
-    await this.#store.put(table, { ...place, ...this.#of<Row>(code) }, { ...row, deviceId });
+    const deviceId = this.#idOf(owner);
+    await this.#store.put(table, { ...place, ...this.#of<Row>(owner) }, { ...row, deviceId });
   }
 
   async remove<Row extends Owned>(
     table: TableDefinition<Row>,
-    code: string,
+    owner: string,
     place: Condition<Row>,
   ): Promise<void> {
-    await this.#store.table(table).remove({ ...place, ...this.#of<Row>(code) });
+    await this.#store.table(table).remove({ ...place, ...this.#of<Row>(owner) });
   }
 
   /** Older versions of the app knew lights by the numbers of their rows. */
-  #of<Row extends Owned>(code: string): Condition<Row> {
-    const row = this.#devices.find(code);
-    return { deviceId: [lightIdOf(code), ...(row ? [row.id] : [])] } as unknown as Condition<Row>;
+  #of<Row extends Owned>(owner: string): Condition<Row> {
+    const device = this.#deviceOf(owner);
+    const deviceId = [this.#idOf(owner), ...(device ? [device.id] : [])];
+    return { deviceId } as unknown as Condition<Row>;
+  }
+
+  #idOf(owner: string): number {
+    return this.#groupOf(owner) ? groupIdOf(owner) : lightIdOf(owner);
+  }
+
+  #deviceOf(owner: string) {
+    return this.#lists.devices.find(({ code }) => code === owner.toUpperCase());
+  }
+
+  #groupOf(owner: string) {
+    return this.#lists.groups.find(({ uuid }) => uuid === owner);
   }
 }
 

@@ -3,7 +3,7 @@ import { Mutex } from '../base/Mutex';
 import { serviceKey } from '../shell/services';
 import { isSetModel } from './deviceCode';
 import type { LocalStore } from './LocalStore';
-import { removeForNow, removeGroups } from './removeRows';
+import { removeForNow, removeGroupsForNow } from './removeRows';
 import type { Stored } from './TableStore';
 import {
   deviceGroupLinkTable,
@@ -171,7 +171,7 @@ export class StoredLists {
             tables,
             devices.filter(({ code, unsynced }) => !isNews(code.toUpperCase(), unsynced)),
           ),
-          removeGroups(
+          removeGroupsForNow(
             tables,
             groups.flatMap(({ uuid, unsynced }) => (isNews(uuid, unsynced) ? [] : uuid)),
           ),

@@ -26,3 +26,16 @@ export function modelOfCode(deviceCode: string): number | undefined {
  * the user has signed out and in again.
  */
 export const lightIdOf = (deviceCode: string): number => Number.parseInt(deviceCode.slice(-12), 16);
+
+/** Beyond all hardware addresses. */
+const FIRST_GROUP_ID = 2 ** 48;
+/** The largest prime whose products below stay exact. */
+const GROUP_IDS = 2 ** 47 - 115;
+
+/** The number by which tables know a group, made of its uuid for the same reason. */
+export const groupIdOf = (uuid: string): number =>
+  FIRST_GROUP_ID +
+  [...uuid.toLowerCase()].reduce(
+    (sum, letter) => (sum * 31 + (letter.codePointAt(0) ?? 0)) % GROUP_IDS,
+    0,
+  );

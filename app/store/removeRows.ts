@@ -1,4 +1,4 @@
-import { lightIdOf } from './deviceCode';
+import { groupIdOf, lightIdOf } from './deviceCode';
 import type { Tables } from './LocalStore';
 import {
   channelGroupTable,
@@ -15,8 +15,8 @@ interface DeviceRow {
   code: string;
 }
 
-/** What was stored for a single device and goes with it. */
-const tablesOfOneDevice = [
+/** What was stored for a single device, or for a group, and goes with it. */
+const tablesOfOneOwner = [
   sceneTable,
   customColorTable,
   channelTable,
@@ -24,7 +24,7 @@ const tablesOfOneDevice = [
   channelGroupTable,
 ];
 
-const ownedBy = (tables: Tables, table: (typeof tablesOfOneDevice)[number]) =>
+const ownedBy = (tables: Tables, table: (typeof tablesOfOneOwner)[number]) =>
   tables.table<{ deviceId?: number }>(table);
 
 /** Removes devices with all that was stored for them. */
@@ -32,7 +32,7 @@ export async function removeDevices(tables: Tables, devices: readonly DeviceRow[
   const deviceId = devices.flatMap(({ id, code }) => [id, lightIdOf(code)]);
   const peripheralGroupId = devices.map(({ code }) => lightIdOf(code));
   await Promise.all([
-    ...tablesOfOneDevice.map((table) => ownedBy(tables, table).remove({ deviceId })),
+    ...tablesOfOneOwner.map((table) => ownedBy(tables, table).remove({ deviceId })),
     tables.table(lightingTable).remove({ peripheralGroupId }),
     tables.table(deviceTable).remove({ id: devices.map(({ id }) => id) }),
   ]);
@@ -42,7 +42,7 @@ export async function removeDevices(tables: Tables, devices: readonly DeviceRow[
 export async function removeForNow(tables: Tables, devices: readonly DeviceRow[]): Promise<void> {
   await Promise.all([
     ...devices.flatMap(({ id, code }) =>
-      tablesOfOneDevice.map((table) =>
+      tablesOfOneOwner.map((table) =>
         ownedBy(tables, table).update({ deviceId: id }, { deviceId: lightIdOf(code) }),
       ),
     ),
@@ -50,7 +50,17 @@ export async function removeForNow(tables: Tables, devices: readonly DeviceRow[]
   ]);
 }
 
+/** Removes groups with all that was stored for them. */
 export async function removeGroups(tables: Tables, uuids: readonly string[]): Promise<void> {
+  const deviceId = uuids.map(groupIdOf);
+  await Promise.all([
+    ...tablesOfOneOwner.map((table) => ownedBy(tables, table).remove({ deviceId })),
+    removeGroupsForNow(tables, uuids),
+  ]);
+}
+
+/** Removes groups that may come back, and then find what their parts are called. */
+export async function removeGroupsForNow(tables: Tables, uuids: readonly string[]): Promise<void> {
   // The next group may take the number of its row.
   const gone = await tables.table(groupTable).list({ uuid: uuids });
   await Promise.all([

@@ -107,7 +107,7 @@ test('a removed device takes everything along that was stored for it', async () 
 
 test('what a light’s parts are called outlasts signing out and in, but not the light', async () => {
   const { devices, lists, store } = openHome();
-  const rows = new LightRows(store, devices);
+  const rows = new LightRows(store, lists);
   const { id } = await devices.save({ ...shelf, unsynced: false });
   // An older version of the app named this one.
   await store.table(sceneTable).insert({ deviceId: id, index: 0, name: 'Evening' });

@@ -49,7 +49,7 @@ export const storeModule: AppModule = {
 
     services.register(
       LightRowsService,
-      () => new LightRows(services.get(LocalStoreService), services.get(DeviceRepositoryService)),
+      () => new LightRows(services.get(LocalStoreService), services.get(StoredListsService)),
     );
     services.register(
       TutorialRepositoryService,

@@ -9,7 +9,7 @@ interface Row {
   readonly key: string;
   /** Without it, every light of the families that list the row has it. */
   readonly isShown?: (light: Light) => boolean;
-  /** Groups have no settings but those that one message changes for all of their members. */
+  /** Groups have no settings but those that all of their members are told together. */
   readonly isForGroups?: boolean;
 }
 

@@ -5,7 +5,6 @@ import { sennikLight, whiteStrip } from '../../../virtual/controllers/models';
 import { home } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
 import { CustomColors } from '../../store/CustomColors';
-import { DeviceRepository } from '../../store/DeviceRepository';
 import { LightRows } from '../../store/LightRows';
 import { LocalStore } from '../../store/LocalStore';
 import { StoredLists } from '../../store/StoredLists';
@@ -22,8 +21,8 @@ async function openColors(strip = whiteStrip(), over: 'lan' | 'bluetooth' = 'lan
   const light = lightOf({ kind: 'single', controller });
   const tabs = new TabsModel(light, [solidTab], lifetime);
   const store = new LocalStore(new MemoryDatabases());
-  const devices = new DeviceRepository(store, new StoredLists(store, (family) => family));
-  const model = new SolidModel(tabs, solidTab, new CustomColors(new LightRows(store, devices)));
+  const lists = new StoredLists(store, (family) => family);
+  const model = new SolidModel(tabs, solidTab, new CustomColors(new LightRows(store, lists)));
   return { model, tabs, sent: listenTo(strip) };
 }
 

@@ -8,6 +8,7 @@ import { colorTab } from '../../light/solid/colorTab';
 import { AutoButton } from './AutoButton';
 import { BarPicture } from './BarPicture';
 import { lampSettings } from './pages';
+import { hasWallLights } from './wallLightChain';
 
 const tabs = [colorTab, effectsTab, musicTab];
 /** Of lights that most people buy for their music. */
@@ -20,7 +21,7 @@ export const SennikHomePage = ({ light }: DevicePageProps) => (
     actions={
       <>
         <AutoButton light={light} />
-        <LightActions light={light} settings={lampSettings} />
+        <LightActions light={light} settings={lampSettings} isForGroups={hasWallLights(light)} />
       </>
     }
     {...(familyOf(light.model).picture !== 'strip' && { picture: <BarPicture light={light} /> })}

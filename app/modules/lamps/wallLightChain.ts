@@ -1,4 +1,5 @@
 import { clamp } from '../../base/interpolation';
+import { familyOf } from '../../device/families/familyOf';
 import type { Light } from '../../light/Light';
 
 /** What hangs on a wall light, one after the other. */
@@ -13,9 +14,12 @@ const STRIP = 7;
 
 export const mostParts: Chain = { strips: Math.floor(ROOM / STRIP), adapters: ROOM };
 
+export const hasWallLights = ({ model }: Light): boolean =>
+  familyOf(model).codes.configWallLight !== undefined;
+
 /** One of each, unless the light has told something else. */
-export function chainOf({ controller }: Light): Chain {
-  const [strips = 1, adapters = 1] = controller?.device.config.extra ?? [];
+export function chainOf({ speaker }: Light): Chain {
+  const [strips = 1, adapters = 1] = speaker?.config.extra ?? [];
   return {
     strips: clamp(strips, 0, mostParts.strips),
     adapters: clamp(adapters, 0, mostParts.adapters),

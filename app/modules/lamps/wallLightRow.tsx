@@ -3,18 +3,18 @@ import { LayersIcon } from '../../common/icon/icons';
 import { SheetTitle } from '../../common/sheet/SheetTitle';
 import { showRoundedBottomSheet } from '../../common/sheet/showSheet';
 import { SliderRow } from '../../common/slider/SliderRow';
-import { familyOf } from '../../device/families/familyOf';
 import { messages } from '../../l10n/messages';
 import type { Light } from '../../light/Light';
 import type { SettingsRow } from '../../light/settings/SettingsRow';
-import { type Chain, chainOf, mostParts, withinRoom } from './wallLightChain';
+import { type Chain, chainOf, hasWallLights, mostParts, withinRoom } from './wallLightChain';
 
 /** What hangs on a wall light. Its effects run through all of it. */
 export const wallLightRow: SettingsRow = {
   key: 'wallLight',
   icon: LayersIcon,
   title: 'stripsAndAdapters',
-  isShown: ({ model }) => familyOf(model).codes.configWallLight !== undefined,
+  isShown: hasWallLights,
+  isForGroups: true,
   value(light) {
     const { strips, adapters } = chainOf(light);
     return `${strips} + ${adapters}`;

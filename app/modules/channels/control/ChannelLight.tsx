@@ -1,6 +1,7 @@
 import { effectsOf } from '../../../device/families/effectsOf';
 import type { EffectList } from '../../../device/families/FamilyDescription';
 import { effectsTab } from '../../../light/effects/effectsTab';
+import { LightActions } from '../../../light/frame/LightActions';
 import { LightPage } from '../../../light/frame/LightPage';
 import type { LightTab } from '../../../light/frame/LightTab';
 import type { Light } from '../../../light/Light';
@@ -23,5 +24,10 @@ const tabs = [{ ...effectsTab, lists: allEffects } satisfies LightTab, colorTab]
 
 /** One channel, or several as one. */
 export const ChannelLight = ({ light, name }: ChannelControlProps) => (
-  <LightPage light={light} tabs={tabs} title={name} settings={channelSettings} />
+  <LightPage
+    light={light}
+    tabs={tabs}
+    title={name}
+    actions={<LightActions light={light} settings={channelSettings} isForGroups />}
+  />
 );

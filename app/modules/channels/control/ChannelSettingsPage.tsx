@@ -8,6 +8,7 @@ import { CopyTile } from './CopyTile';
 /** Strips of one kind are checked together. Nothing is said of orders that differ. */
 const orderRow: SettingsRow = {
   ...colorOrderRow,
+  isForGroups: true,
   value: (light) => {
     const [order, ...others] = new Set(channelsOf(light).map(orderText));
     return others.length === 0 ? order : undefined;
@@ -16,6 +17,7 @@ const orderRow: SettingsRow = {
 
 const copyRow: SettingsRow = {
   key: 'copy',
+  isForGroups: true,
   isShown: (light) => channelsOf(light).length < channelLights(light).length,
   content: CopyTile,
 };

@@ -34,8 +34,8 @@ function tabsOf(light: Light): readonly LightTab[] {
   const hasTriggers = light.devices.every(
     ({ model }) => familyOf(model).codes.configTrigger !== undefined,
   );
-  // Of two channels there is but one group: both. Several controllers have nobody to keep groups for.
-  const hasGroups = channelLights(light).length > 2 && light.controller !== undefined;
+  // Of two channels there is but one group: both.
+  const hasGroups = channelLights(light).length > 2;
   return [channels, scenes, ...(hasTriggers ? [triggers] : []), ...(hasGroups ? [groups] : [])];
 }
 

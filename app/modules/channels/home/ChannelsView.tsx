@@ -54,7 +54,7 @@ const ChannelCard = observer(({ channel, index, names }: ChannelCardProps) => {
       detail={isOn ? effectSummary(channel) : messages.off}
       colors={colorsOf(channel)}
       onPress={isOn ? () => openControl(channel, name) : undefined}
-      onMenu={names.canRename ? () => void renameSlot(names, index) : undefined}
+      onMenu={() => void renameSlot(names, index)}
     >
       <Switch label={name} isSelected={isOn} onChange={(on) => switchTo(channel, on)} />
     </SlotCard>

@@ -62,8 +62,7 @@ function showMenu(light: Light, names: SlotNames, scene: number): void {
     label: messages.saveEffectsToScene,
     onSelect: () => storeScene(light, names, scene),
   };
-  const actions = names.canRename ? [rename, save] : [save];
-  void showActionSheet(actions, { title: names.nameOf(scene) });
+  void showActionSheet([rename, save], { title: names.nameOf(scene) });
 }
 
 const chooseScene = (light: Light, names: SlotNames) =>

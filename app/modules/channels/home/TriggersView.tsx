@@ -15,7 +15,7 @@ import { namesOf } from '../slots/namesOf';
 import { renameSlot } from '../slots/rename';
 import { SlotCard, SlotGrid } from '../slots/SlotCard';
 import type { SlotNames } from '../slots/SlotNames';
-import { type SlotMenuRow, showSlotMenu } from '../slots/showSlotMenu';
+import { showSlotMenu } from '../slots/showSlotMenu';
 import { openControl } from './ChannelsView';
 import { channelNames } from './channelLights';
 import styles from './TriggersView.module.css';
@@ -91,15 +91,14 @@ function showMenu(
   const names = channelNames(trigger);
   const chosen = () => config()?.ports ?? 0;
   const duration = () => config()?.lightingEffectDuration ?? 0;
-  const rename: SlotMenuRow = {
-    icon: EditIcon,
-    title: messages.renameTrigger,
-    onPress: () => renameSlot(triggers, index),
-  };
   showSlotMenu(
     () => triggers.nameOf(index),
     [
-      ...(triggers.canRename ? [rename] : []),
+      {
+        icon: EditIcon,
+        title: messages.renameTrigger,
+        onPress: () => renameSlot(triggers, index),
+      },
       {
         icon: WaitingIcon,
         title: messages.effectTime,

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { MemoryDatabases } from '../../../../tests/testPlatform';
-import { DeviceRepository } from '../../../store/DeviceRepository';
 import { LightRows } from '../../../store/LightRows';
 import { LocalStore } from '../../../store/LocalStore';
 import { StoredLists } from '../../../store/StoredLists';
@@ -11,7 +10,7 @@ const CODE = '514D0005A1B2C3D4E5F6';
 test('a new group takes no place from those that have not been read', async () => {
   const store = new LocalStore(new MemoryDatabases());
   const lists = new StoredLists(store, (model) => model);
-  const rows = new LightRows(store, new DeviceRepository(store, lists));
+  const rows = new LightRows(store, lists);
   await new ChannelGroups(rows, CODE).add('Doors', 3);
 
   const unread = new ChannelGroups(rows, CODE);

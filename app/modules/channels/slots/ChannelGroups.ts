@@ -2,7 +2,7 @@ import { makeAutoObservable, runInAction } from 'mobx';
 import type { LightRows } from '../../../store/LightRows';
 import { channelGroupTable } from '../../../store/tables/channels';
 
-/** Channels of one controller that are switched and set together. */
+/** Channels that are switched and set together. */
 export interface ChannelGroup {
   readonly groupId: number;
   readonly name: string;
@@ -14,21 +14,20 @@ export const MOST_GROUPS = 10;
 
 export class ChannelGroups {
   readonly #rows: LightRows;
-  readonly #deviceCode: string | undefined;
+  readonly #owner: string;
   groups: readonly ChannelGroup[] = [];
   /** Until then, nobody knows whether there are any. */
   isRead = false;
 
-  constructor(rows: LightRows, deviceCode: string | undefined) {
+  constructor(rows: LightRows, owner: string) {
     this.#rows = rows;
-    this.#deviceCode = deviceCode;
+    this.#owner = owner;
     makeAutoObservable(this);
   }
 
   async load(): Promise<void> {
     try {
-      if (this.#deviceCode === undefined) return;
-      const rows = await this.#rows.list(channelGroupTable, this.#deviceCode);
+      const rows = await this.#rows.list(channelGroupTable, this.#owner);
       runInAction(() => {
         this.groups = rows.map(({ groupId, name = '', channels }) => ({ groupId, name, channels }));
       });
@@ -50,9 +49,8 @@ export class ChannelGroups {
   }
 
   async save(group: ChannelGroup): Promise<void> {
-    if (this.#deviceCode === undefined) return;
     const { groupId } = group;
-    await this.#rows.put(channelGroupTable, this.#deviceCode, { groupId }, { ...group });
+    await this.#rows.put(channelGroupTable, this.#owner, { groupId }, { ...group });
     runInAction(() => {
       const place = this.groups.findIndex((other) => other.groupId === groupId);
       this.groups = place < 0 ? [...this.groups, group] : this.groups.with(place, group);
@@ -60,8 +58,7 @@ export class ChannelGroups {
   }
 
   async remove({ groupId }: ChannelGroup): Promise<void> {
-    if (this.#deviceCode === undefined) return;
-    await this.#rows.remove(channelGroupTable, this.#deviceCode, { groupId });
+    await this.#rows.remove(channelGroupTable, this.#owner, { groupId });
     runInAction(() => {
       this.groups = this.groups.filter((other) => other.groupId !== groupId);
     });

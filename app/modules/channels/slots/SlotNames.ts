@@ -2,28 +2,22 @@ import { makeAutoObservable, observable, runInAction } from 'mobx';
 import type { LightRows } from '../../../store/LightRows';
 import type { SlotKind } from './slotKinds';
 
-/** What the user calls the channels, scenes or triggers of one controller, counted from 0. */
+/** What the user calls the channels, scenes or triggers of a light, counted from 0. */
 export class SlotNames {
   readonly kind: SlotKind;
   readonly #rows: LightRows;
-  readonly #deviceCode: string | undefined;
+  readonly #owner: string;
   readonly #names = observable.map<number, string>();
 
-  /** A group of controllers has no names of its own. */
-  constructor(kind: SlotKind, rows: LightRows, deviceCode: string | undefined) {
+  constructor(kind: SlotKind, rows: LightRows, owner: string) {
     this.kind = kind;
     this.#rows = rows;
-    this.#deviceCode = deviceCode;
+    this.#owner = owner;
     makeAutoObservable(this, { kind: false });
   }
 
-  get canRename(): boolean {
-    return this.#deviceCode !== undefined;
-  }
-
   async load(): Promise<void> {
-    if (this.#deviceCode === undefined) return;
-    const rows = await this.#rows.list(this.kind.table, this.#deviceCode);
+    const rows = await this.#rows.list(this.kind.table, this.#owner);
     runInAction(() => {
       this.#names.replace(rows.map(({ index, name = '' }): [number, string] => [index, name]));
     });
@@ -38,9 +32,8 @@ export class SlotNames {
   }
 
   async rename(slot: number, name: string): Promise<void> {
-    if (this.#deviceCode === undefined) return;
     const { table } = this.kind;
-    await this.#rows.put(table, this.#deviceCode, { index: slot }, { index: slot, name });
+    await this.#rows.put(table, this.#owner, { index: slot }, { index: slot, name });
     runInAction(() => this.#names.set(slot, name));
   }
 }

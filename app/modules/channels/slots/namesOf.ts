@@ -2,6 +2,8 @@ import { reaction, when } from 'mobx';
 import { logError } from '../../../base/log';
 import { madeOnce } from '../../../base/madeOnce';
 import type { Device } from '../../../device/records/Device';
+import type { DeviceGroup } from '../../../device/session/DeviceGroup';
+import { type DeviceTarget, leaderOf } from '../../../device/session/DeviceTarget';
 import type { Light } from '../../../light/Light';
 import { isCutOff } from '../../../shell/platform';
 import { services } from '../../../shell/services';
@@ -10,7 +12,7 @@ import { ChannelGroups } from './ChannelGroups';
 import { SlotNames } from './SlotNames';
 import { slotKinds } from './slotKinds';
 
-/** All names that the user has given within one controller. */
+/** All names that the user has given within one controller, or within a group of them. */
 export interface LightNames {
   readonly channels: SlotNames;
   readonly scenes: SlotNames;
@@ -18,19 +20,26 @@ export interface LightNames {
   readonly groups: ChannelGroups;
 }
 
-const namesIn = madeOnce(({ code }: Device) => readNames(code));
+const namesIn = madeOnce((owner: Owner) => readNames('code' in owner ? owner.code : owner.uuid));
+
+type Owner = Device | DeviceGroup;
+
+function ownerOf(target: DeviceTarget): Owner {
+  const leader = leaderOf(target);
+  if (leader) return leader.device;
+  return target.kind === 'group' ? target.group : target.controller.device;
+}
 
 /** They are read when somebody first asks for them. */
-export const namesOf = ({ controller }: Light): LightNames =>
-  controller ? namesIn(controller.device) : readNames(undefined);
+export const namesOf = ({ target }: Light): LightNames => namesIn(ownerOf(target));
 
-function readNames(deviceCode: string | undefined): LightNames {
+function readNames(owner: string): LightNames {
   const rows = services.get(LightRowsService);
   const names = {
-    channels: new SlotNames(slotKinds.channels, rows, deviceCode),
-    scenes: new SlotNames(slotKinds.scenes, rows, deviceCode),
-    triggers: new SlotNames(slotKinds.triggers, rows, deviceCode),
-    groups: new ChannelGroups(rows, deviceCode),
+    channels: new SlotNames(slotKinds.channels, rows, owner),
+    scenes: new SlotNames(slotKinds.scenes, rows, owner),
+    triggers: new SlotNames(slotKinds.triggers, rows, owner),
+    groups: new ChannelGroups(rows, owner),
   };
   const readAll = () => {
     for (const part of Object.values(names)) {
@@ -38,9 +47,7 @@ function readNames(deviceCode: string | undefined): LightNames {
     }
   };
   // They go with their light, and don't come back with it.
-  if (deviceCode !== undefined) {
-    reaction(() => rows.ownerOf(deviceCode), readAll, { fireImmediately: true });
-  }
+  reaction(() => rows.rowOf(owner), readAll, { fireImmediately: true });
   return names;
 }
 
