@@ -46,7 +46,12 @@ const UpdatePrompt = observer(function UpdatePrompt({
         {`${messages.newVersion} ${version}`}
       </Heading>
       {isUnasked && <p className={styles.question}>{messages.foundNewFirmwareVersion}</p>}
-      {releaseNotes && <p className={styles.notes}>{releaseNotes}</p>}
+      {releaseNotes && (
+        <section className={styles.notes}>
+          <h3>{messages.releaseNotes}</h3>
+          {releaseNotes}
+        </section>
+      )}
       <div className={styles.buttons}>
         {isForced && (
           <Button kind="secondary" onPress={() => close('disconnect')}>

@@ -13,10 +13,15 @@ export const firmware = {
   firmwareVerificationFails: 'Firmware verification fails.',
   foundNewFirmwareVersion: 'Found a new firmware version, go check it out?',
   noFirmwareUpdatesAvailable: 'No firmware updates available.',
+  releaseNotes: 'Release Notes',
   successful: 'Successful',
   unableToCheckFirmwareUpdates: 'Unable to check for firmware updates!',
   updateLater: 'Later',
   updating: 'Updating...',
+
+  // Once more
+  installFirmwareAgain: 'Install firmware again',
+  installFirmwareAgainHint: 'This can help a light that works, but not as it should.',
 
   // How it goes, and how the light is
   lightHasNewFirmware: (name: string) => `${name} is back with its new firmware.`,

@@ -206,6 +206,7 @@ it.each<[string, 0 | 1, number]>([
   ['tells what it is', 1, 9],
   ['doesn’t tell what it is', 0, 6],
   ['has another key than most', 0, 9],
+  ['has no key', 0, 10],
 ])(
   'a light that somebody else has left in its loader, which %s, is rescued',
   async (_, version, mcuType) => {
@@ -274,6 +275,26 @@ it('nobody else speaks to a light while it is written', async () => {
   expect(update.state).toBe('done');
   expect(others).toEqual([]);
   await soon(controller.operations.turnOnOff(false));
+});
+
+it.each<[string, 'lan' | 'bluetooth', VirtualController]>([
+  ['radio', 'bluetooth', sceneStrip()],
+  ['network', 'lan', tarnelStrip()],
+])('a light that works gets the same firmware once more over the %s', async (_, way, light) => {
+  const { shelf, trouble, update } = await updating(light, way);
+  const same = shelf.release(light, { version: light.config.version });
+  light.loses = ({ length }) => way === 'lan' && length > 1000;
+  if (way === 'bluetooth')
+    trouble.set('/firmware/', () => ({ status: 502, body: new Uint8Array() }));
+  await soon(update.run({ isForced: true }));
+  expect(update).toMatchObject({ state: 'error', light: 'works' });
+  expect(light.memory.firmware).toBeUndefined();
+
+  light.loses = () => false;
+  trouble.clear();
+  await soon(update.run({ isForced: true }));
+  expect(update).toMatchObject({ state: 'done', light: 'updated' });
+  expect(light.memory.firmware).toEqual(same.image);
 });
 
 it('a light that takes no more is told to wait for its firmware, and gets it at the next attempt', async () => {

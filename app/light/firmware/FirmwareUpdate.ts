@@ -160,10 +160,12 @@ export class FirmwareUpdate {
       ? { firmware: begun.firmware, isOfModule: false }
       : await this.#choose(wish, mcuType);
     let isWritten = false;
-    const isNew = () => {
-      const told = isOfModule ? moduleVersionOf(device) : installedFirmware(device).versionCode;
-      return told === undefined ? isWritten : isVersion(told, firmware.versionCode);
-    };
+    const toldVersion = () =>
+      isOfModule ? moduleVersionOf(device) : installedFirmware(device).versionCode;
+    const isToldNew = () => isVersion(toldVersion() ?? 0, firmware.versionCode);
+    // Of one that works and gets the same once more, its version says nothing.
+    const isAnew = this.light === 'works' && isToldNew();
+    const isNew = () => (isAnew || toldVersion() === undefined ? isWritten : isToldNew());
 
     const way = begun ? 'radio' : await this.#findWay(mcuType);
     // The cloud tells only of the processor how it goes.
@@ -181,12 +183,12 @@ export class FirmwareUpdate {
       }
       if (way === 'network' && image) {
         await this.#writeOverNetwork({ version, data: image }, isNew);
-        isWritten = true;
       } else {
         const deviceId = radioIdOf(device) ?? '';
         const job = image && { device: device.code, deviceId, mcuType, version, image };
         await this.#writeByRadio(job);
       }
+      isWritten = true;
     } catch (error) {
       const isUntouched = error instanceof FirmwareProblem && !mayHaveBegun.has(error.kind);
       // The last word of a light may have got lost, with all of its firmware in place.

@@ -6,8 +6,8 @@ import { storedProcessors } from '../../device/session/DeviceNumbers';
 import { unfinishedUpdates } from './unfinishedUpdates';
 
 const USUAL_TYPE = 1;
-/** One for each key that loaders have. */
-const typesWithKeys: readonly number[] = [1, 2];
+/** One for each key that loaders have, and one that takes its firmware from everyone. */
+const typesToTry: readonly number[] = [1, 2, 10];
 
 /** The processor that a light's firmware is for, as far as anybody has told; else the likeliest. */
 export const mcuTypeOf = (device: Device): number => mcuTypesOf(device)[0];
@@ -27,5 +27,5 @@ export function mcuTypesOf(device: Device): readonly [number, ...number[]] {
   if (linkedLoader === 'blocks') return [BLOCKS_MCU_TYPE];
   const likeliest = told ?? remembered ?? storedProcessors.findFor(code) ?? usual;
   if (radioLoaderOf(likeliest)?.kind !== 'segments') return [likeliest];
-  return [likeliest, ...typesWithKeys.filter((type) => type !== likeliest)];
+  return [likeliest, ...typesToTry.filter((type) => type !== likeliest)];
 }

@@ -4,6 +4,7 @@ import { showErrorToast } from '../../common/notice/toasts';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { messages } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
+import type { PropertiesOf } from '../../shell/pages/page';
 import { services } from '../../shell/services';
 import { letGo } from '../frame/holdConnection';
 import { lightOf } from '../lightOf';
@@ -33,13 +34,23 @@ export async function offerFirmware(
       navigator.popToHome();
     }
     if (answer !== 'update') return;
-    if (device.isConnected) {
-      // Other pages of the light have nothing to show meanwhile.
-      navigator.popToHome();
-      void navigator.open(firmware, { controller, updates });
-      return;
-    }
-    showErrorToast(messages.deviceUnreachable(device.name));
-    if (!isForced) return;
+    if (installFirmware(controller, { updates }) || !isForced) return;
   }
+}
+
+/** Opens the page that does it, unless the light has gone meanwhile. */
+export function installFirmware(
+  controller: DeviceController,
+  wish: Omit<PropertiesOf<typeof firmware>, 'controller'>,
+): boolean {
+  const { isConnected, name } = controller.device;
+  if (!isConnected) {
+    showErrorToast(messages.deviceUnreachable(name));
+    return false;
+  }
+  const navigator = services.get(NavigatorService);
+  // Other pages of the light have nothing to show meanwhile.
+  navigator.popToHome();
+  void navigator.open(firmware, { controller, ...wish });
+  return true;
 }

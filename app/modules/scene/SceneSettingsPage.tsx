@@ -1,6 +1,6 @@
 import { familyOf } from '../../device/families/familyOf';
 import { hasExtendedFeature } from '../../device/session/deviceFeatures';
-import { firmwareRow } from '../../light/firmware/firmwareRow';
+import { firmwareRows } from '../../light/firmware/firmwareRows';
 import type { Light } from '../../light/Light';
 import { colorOrderRow } from '../../light/settings/colorOrder/colorOrderRow';
 import { controllerSettings } from '../../light/settings/controllerSettings';
@@ -35,7 +35,7 @@ const groups: readonly (readonly SettingsRow[])[] = [
     },
   ],
   [timersRow, { ...powerOnEffectRow, isShown: isExtended }],
-  [firmwareRow],
+  firmwareRows,
   [{ ...moreRow, isShown: isForUser }],
 ];
 

@@ -1,4 +1,4 @@
-import { firmwareRow } from '../../light/firmware/firmwareRow';
+import { firmwareRows } from '../../light/firmware/firmwareRows';
 import type { Light } from '../../light/Light';
 import { networkRow } from '../../light/network/networkRow';
 import { colorOrderRow } from '../../light/settings/colorOrder/colorOrderRow';
@@ -14,7 +14,7 @@ const groups = [
   [nameRow],
   [lightTypeRow, colorOrderRow, musicLayoutRow],
   [timersRow, powerOnEffectRow],
-  [networkRow, firmwareRow],
+  [networkRow, ...firmwareRows],
   [moreRow],
 ];
 

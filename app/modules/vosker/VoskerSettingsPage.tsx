@@ -1,5 +1,5 @@
 import { messages } from '../../l10n/messages';
-import { firmwareRow } from '../../light/firmware/firmwareRow';
+import { firmwareRows } from '../../light/firmware/firmwareRows';
 import type { Light } from '../../light/Light';
 import { networkRow } from '../../light/network/networkRow';
 import { colorOrderRow } from '../../light/settings/colorOrder/colorOrderRow';
@@ -22,7 +22,7 @@ const groups = [
   [panelLayoutRow, networkRow],
   [remoteControlRow, colorOrderRow],
   [timersRow],
-  [passwordRow, firmwareRow],
+  [passwordRow, ...firmwareRows],
 ];
 
 export const VoskerSettingsPage = ({ light }: { light: Light }) => (

@@ -14,6 +14,10 @@ export const firmware: Partial<typeof english> = {
   firmwareVerificationFails: 'Die Firmware hat die Prüfung nicht bestanden.',
   foundNewFirmwareVersion: 'Neue Firmware gefunden. Ansehen?',
   noFirmwareUpdatesAvailable: 'Keine Firmware-Updates verfügbar.',
+  releaseNotes: 'Neuerungen',
+  installFirmwareAgain: 'Firmware neu installieren',
+  installFirmwareAgainHint:
+    'Das kann einem Licht helfen, das zwar leuchtet, aber nicht so, wie es soll.',
   successful: 'Erfolgreich',
   unableToCheckFirmwareUpdates: 'Suche nach Firmware-Updates fehlgeschlagen!',
   updateLater: 'Später',

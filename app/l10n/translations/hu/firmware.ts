@@ -14,6 +14,10 @@ export const firmware: Partial<typeof english> = {
   firmwareVerificationFails: 'A firmware ellenőrzése nem sikerült.',
   foundNewFirmwareVersion: 'Új firmware érhető el. Megnézed?',
   noFirmwareUpdatesAvailable: 'Nincs elérhető firmware-frissítés.',
+  releaseNotes: 'Újdonságok',
+  installFirmwareAgain: 'Firmware újratelepítése',
+  installFirmwareAgainHint:
+    'Ez segíthet egy olyan lámpán, amely működik, de nem úgy, ahogy kellene.',
   successful: 'Sikerült',
   unableToCheckFirmwareUpdates: 'Nem sikerült firmware-frissítést keresni!',
   updateLater: 'Később',

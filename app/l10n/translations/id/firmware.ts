@@ -14,6 +14,10 @@ export const firmware: Partial<typeof english> = {
   firmwareVerificationFails: 'Verifikasi firmware gagal.',
   foundNewFirmwareVersion: 'Versi firmware baru ditemukan. Lihat?',
   noFirmwareUpdatesAvailable: 'Tidak ada pembaruan firmware.',
+  releaseNotes: 'Catatan rilis',
+  installFirmwareAgain: 'Instal ulang firmware',
+  installFirmwareAgainHint:
+    'Ini dapat membantu lampu yang menyala, tetapi tidak bekerja semestinya.',
   successful: 'Berhasil',
   unableToCheckFirmwareUpdates: 'Gagal memeriksa pembaruan firmware!',
   updateLater: 'Nanti',

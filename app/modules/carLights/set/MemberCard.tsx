@@ -11,7 +11,7 @@ import { withBusy } from '../../../common/waiting/withBusy';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { messages } from '../../../l10n/messages';
 import { checkFirmware } from '../../../light/firmware/checkFirmware';
-import { firmwareRow } from '../../../light/firmware/firmwareRow';
+import { firmwareRows } from '../../../light/firmware/firmwareRows';
 import { firmwareApi } from '../../../light/firmware/firmwareUpdateOf';
 import { keepOffer } from '../../../light/firmware/keepOffer';
 import { lightOf } from '../../../light/lightOf';
@@ -54,7 +54,7 @@ export const MemberCard = observer(({ car, leader, controller, place }: MemberCa
         {controller === leader && <span>{messages.mainController}</span>}
       </div>
       {device.isConnected && (
-        <SettingsList light={lightOf({ kind: 'single', controller })} groups={[[firmwareRow]]} />
+        <SettingsList light={lightOf({ kind: 'single', controller })} groups={[firmwareRows]} />
       )}
       <SettingsCard>
         {isSilent && (

@@ -1,5 +1,5 @@
 import { DeskIcon } from '../../../common/icon/icons';
-import { firmwareRow } from '../../../light/firmware/firmwareRow';
+import { firmwareRows } from '../../../light/firmware/firmwareRows';
 import type { Light } from '../../../light/Light';
 import { colorOrderRow } from '../../../light/settings/colorOrder/colorOrderRow';
 import { nameRow } from '../../../light/settings/nameRow';
@@ -20,7 +20,7 @@ const artNetRow: SettingsRow = {
 const groups = [
   [nameRow, addressRow],
   [artNetRow, colorOrderRow],
-  [storageRow, firmwareRow],
+  [storageRow, ...firmwareRows],
   [removeRow],
 ];
 
