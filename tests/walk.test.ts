@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { openApp } from './openApp';
-import { takeWalk, type Walk, walkOf } from './walk/walk';
+import { type Walk, walkOf } from './walk/plan';
+import { takeWalk } from './walk/walk';
 
 /** `npm run walk` takes others, and repeats one that fails here by its seed and its first words. */
 const walks = [

@@ -112,6 +112,19 @@ export const sentByLooking = (made: readonly Made[]): string[] =>
     told.filter((each) => !PLAYS.test(each)).map((each) => `${touch}, and that was all: ${each}`),
   );
 
+/** What the lights of a group show otherwise than the first one. */
+export function memberFlaws([first, ...others]: readonly VirtualController[]): string[] {
+  const shownBy = (light: VirtualController | undefined) =>
+    [...(light?.config.ports.values() ?? [])].map(({ isLightOn, lfxLoopMode, lfx }) => {
+      const { modeType, modeId, speed, direction, isPlaying, solidColor } = lfx;
+      const color = modeType === 'solidColor' ? solidColor : undefined;
+      return { isLightOn, lfxLoopMode, modeType, modeId, speed, direction, isPlaying, color };
+    });
+  return others
+    .filter((other) => !isDeepStrictEqual(shownBy(first), shownBy(other)))
+    .map((other) => `Together, but not alike: ${firstDifference(shownBy(first), shownBy(other))}`);
+}
+
 /** Where the page says otherwise than the light does, as far as both can be told without the app's help. */
 export function flawsOf(light: VirtualController, { controls }: Sight): string[] {
   const [port, ...others] = light.config.ports.values();

@@ -1,7 +1,8 @@
 import { chromium } from 'playwright-core';
 import { findChromium } from '../chromium';
 import { type AppPlace, startApp } from '../startApp';
-import { type Outcome, takeWalk, type Walk, walkOf } from './walk';
+import { type Walk, walkOf } from './plan';
+import { type Outcome, takeWalk } from './walk';
 
 interface Orders {
   built: AppPlace['built'];

@@ -1,0 +1,67 @@
+import type { Page } from 'playwright-core';
+import { pause } from '../../app/base/waiting';
+import type { VirtualController } from '../../virtual/controllers/VirtualController';
+import { look, type Sight } from './sight';
+
+const QUIET_MS = 10_000;
+/** A Bluetooth light that was away is looked for again, now and then. */
+const COMEBACK_MS = 30_000;
+const LOOK_EVERY_MS = 250;
+
+/** Waits until nothing is wrong any more, and gives what remains. */
+export async function remaining(
+  find: () => Promise<string[]>,
+  patienceMs = QUIET_MS,
+): Promise<string[]> {
+  const end = performance.now() + patienceMs;
+  for (let calm = 0; ; ) {
+    const flaws = await find();
+    calm = flaws.length === 0 ? calm + 1 : 0;
+    if (calm === 3 || performance.now() > end) return flaws;
+    await pause(LOOK_EVERY_MS);
+  }
+}
+
+/** The title of a group names those that aren't there. */
+const isComplete = ({ controls, notes }: Sight) =>
+  !/connecting/i.test(notes.join()) && !controls.some(({ name }) => /^Both(Left|Right)/.test(name));
+
+/** The app looks now and then what others have changed. */
+export async function whenRead(lights: readonly VirtualController[]): Promise<void> {
+  const count = () => lights.map((light) => light.receivedOf('getCompositionData').length);
+  const before = count();
+  await remaining(async () => (count().some((now, at) => now === before[at]) ? ['not read'] : []));
+}
+
+/** Until the page shows the same for a while. */
+export async function atRest(page: Page): Promise<Sight> {
+  let last = await look(page);
+  await remaining(async () => {
+    const now = await look(page);
+    const changed = differences(inWords(last), inWords(now), 'then', 'now');
+    last = now;
+    return isComplete(now) ? changed : ['Somebody is missing'];
+  }, COMEBACK_MS);
+  return last;
+}
+
+/** What belongs to the page alone: hints, the pen and the ruler of own effects, and which colors are offered. */
+const OWN =
+  /^(text (Press and slide|Drag colors|Tap a place)|button (Close|Gradient( \d)?) =|slider (Zoom|Color \d)|button (Red|Yellow|Green|Blue|White|Cyan|Pink|No light) =|radio (Default|Custom) |button [^=]*#\w{6} = )/;
+
+const inWords = ({ controls, notes }: Sight): string[] =>
+  [
+    ...controls.map(
+      ({ role, name, value, isFree }) => `${role} ${name} = ${value}${isFree ? '' : ' (disabled)'}`,
+    ),
+    ...notes.map((text) => `text ${text}`),
+  ].filter((line) => !OWN.test(line));
+
+const differences = (one: string[], two: string[], first: string, second: string): string[] => [
+  ...one.filter((line) => !two.includes(line)).map((line) => `${first}: ${line}`),
+  ...two.filter((line) => !one.includes(line)).map((line) => `${second}: ${line}`),
+];
+
+export const compare = (one: Sight, two: Sight, name: string): string[] =>
+  // A page opens on the tab from which the light plays.
+  one.tab === two.tab ? differences(inWords(one), inWords(two), 'shown', name) : [];

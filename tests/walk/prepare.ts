@@ -1,0 +1,62 @@
+import type { VirtualController } from '../../virtual/controllers/VirtualController';
+import { lightHeading, openAddPage } from '../addingLights';
+import { makeGroup } from '../makeGroup';
+import type { AppOptions, OpenedApp } from '../startApp';
+import { kindOf } from './kinds';
+import { chance, oneOf, type Walk } from './plan';
+
+export type OpenApp = (options: AppOptions) => Promise<OpenedApp>;
+
+/** The app with a light, another one that differs from it, and a bystander; the first two may be a group. */
+export async function prepare(walk: Walk, openApp: OpenApp) {
+  const { kind, company, seed } = walk;
+  const { make, makeOther = make, isLan } = kindOf(kind);
+  if (!make || !makeOther) return prepareMesh(walk, openApp);
+  const [left, right] = [make('Left'), makeOther('Right')];
+  makeDifferent(right, seed);
+  const lights = [left, right, makeOther('Bystander')];
+  const app = await openApp({
+    lights: async ({ lan, radio }) => {
+      for (const light of lights) {
+        if (isLan) await lan.plugIn(light);
+        else radio.place(light);
+      }
+      return lights;
+    },
+    ...(company === 'group' && { groups: { Both: [left, right] } }),
+  });
+  return { app, lights };
+}
+
+async function prepareMesh({ company, seed }: Walk, openApp: OpenApp) {
+  const app = await openApp({ lights: () => [] });
+  const { page, home } = app;
+  const names = ['Left', 'Right'];
+  const lights = ['Terrace', 'Hedge'].flatMap(
+    (name) => home.radio.controllers.find((each) => each.name === name) ?? [],
+  );
+  for (const [index, light] of lights.entries()) {
+    const name = names[index] as string;
+    light.name = name;
+    if (index > 0) makeDifferent(light, seed);
+    await openAddPage(page);
+    await page.getByRole('button', { name: new RegExp(`^${name}`) }).click();
+    await lightHeading(page, name).waitFor();
+    await app.reload();
+  }
+  if (company === 'group') await makeGroup(page, 'Both', names, 'QM177K');
+  return { app, lights };
+}
+
+/** Two lights of a group never begin alike, nor keep the same. */
+function makeDifferent(light: VirtualController, seed: number): void {
+  const changes = { brightness: 0.4, speed: 3, solidColor: 0xff0000ff, modeId: 3 };
+  const isStrip = light.config.systemInfo !== undefined && !light.config.ledPanelLayout;
+  const modes = ['regular', 'solidColor', 'rhythm', 'diy'] as const;
+  const modeType = oneOf(modes, chance(seed, 'begins') / (isStrip ? 1 : 2));
+  for (const { lfx } of light.config.ports.values()) {
+    Object.assign(lfx, changes, lfx.modeType === 'regular' && { modeType });
+    if (modeType !== 'regular') lfx.modeId = 1;
+    lfx.diy.segments = [{ pixelCount: 20, position: undefined, color: 0xff00ffff }];
+  }
+}

@@ -1,0 +1,119 @@
+import type { Page } from 'playwright-core';
+import { pause } from '../../app/base/waiting';
+import type { VirtualController } from '../../virtual/controllers/VirtualController';
+import { listenTo } from '../listenTo';
+import type { Made } from './flaws';
+import { chance, type Walk } from './plan';
+import { BACK, type Control, look, type Sight, type Touch, touch, touchesOf } from './sight';
+
+/** Begins what the second phone's user touches. */
+export const OTHER = '(2) ';
+
+/** Leads to another page or tab, which changes nothing. */
+const leads = ({ role, name }: Control, { path, isCovered }: Sight) =>
+  !isCovered &&
+  (role === 'tab' || (role === 'button' && (name === 'Settings' || path.endsWith('/settings'))));
+
+/** Neither ends the walk, nor needs something else, nor sends sounds for ever. */
+const LEFT_ALONE =
+  /^dismiss$|^cancel$|^back|tutorial|reset|restore|restart|firmware|update|password|wi-?fi|network|hotspot|feedback|manual|(remove|delete) device|unbind|remove from|transfer|microphone|music player|computer|image|gif|video|photo|camera|rec$|record|export|share|install|create scene|art-net|operating mode|light type|layout/i;
+
+const HOME = '/home';
+const STEPS = 25;
+export const AWAY_MS = 3000;
+
+/**
+ * The choice hangs on the words of the controls, not on their places, so that a page which shows a
+ * little more or less than the last time doesn't lead elsewhere.
+ */
+function choose(
+  { seed, event }: Walk,
+  step: number,
+  home: string,
+  sight: Sight,
+): Touch | undefined {
+  const isAside = sight.isCovered || sight.path !== home;
+  const free = sight.controls
+    .filter(({ role, name, isFree }) => isFree && name && role !== 'text' && !LEFT_ALONE.test(name))
+    .filter((each) => event !== 'looking' || leads(each, sight));
+  // Nobody stays for ever in a list or in the settings.
+  if (isAside && (free.length === 0 || chance(seed, step, 'aside') < 0.3)) return BACK;
+  // Many colors in a row shall not drown the rest.
+  const rowOf = ({ role, name }: Control) => (/#\w{6}$/.test(name) ? 'colors' : `${role} ${name}`);
+  if (free.length === 0) return undefined;
+  const best = <T>(list: readonly T[], wordOf: (each: T) => string) =>
+    list.reduce((one, other) =>
+      chance(seed, step, wordOf(other)) > chance(seed, step, wordOf(one)) ? other : one,
+    );
+  const row = rowOf(best(free, rowOf));
+  const touches = free.filter((each) => rowOf(each) === row).flatMap(touchesOf);
+  return best(touches, (each) => each);
+}
+
+interface Surroundings {
+  page: Page;
+  other: Page | undefined;
+  home: string;
+  lights: readonly VirtualController[];
+}
+
+export async function touchAll(
+  walk: Walk,
+  { page, other, home, lights }: Surroundings,
+  made: Made[],
+): Promise<void> {
+  const { seed, event, touches } = walk;
+  const steps = touches?.length ?? STEPS;
+  // Often behind the last touch: then nothing that is sent later covers it up.
+  const eventAt = Math.min(steps - 1, Math.floor(2 * chance(seed, 'eventAt') * steps));
+  let packets = 0;
+  const loses = () => event === 'lossy' && ++packets % 10 === 0;
+  for (const light of lights) light.loses = loses;
+  for (let step = 0; step < steps; step += 1) {
+    const given = touches?.[step];
+    const isOther = given ? given.startsWith(OTHER) : chance(seed, step, 'hand') < 0.4;
+    const hand = (isOther && other) || page;
+    const sight = await look(hand);
+    // The page of a light that was away for long may have closed.
+    if (sight.path === HOME) break;
+    const wanted = given?.replace(OTHER, '') ?? choose(walk, step, home, sight);
+    if (!wanted) continue;
+    const { path, tab } = sight;
+    const heard = lights.map((light) => [light.name, listenTo(light)] as const);
+    const isMet = await touch(hand, wanted);
+    await pause(wanted === BACK ? 300 : 300 * chance(seed, step, 'pause'));
+    const told = heard.flatMap(([name, news]) =>
+      news().map(([command, ...args]) => `${name} ${command} ${args.slice(0, 12)}`),
+    );
+    if (step === eventAt) disturb(walk, lights[0] as VirtualController);
+    made.push({ touch: wanted, isMet, isOther: hand === other, path, tab, told });
+  }
+  for (const light of lights) light.loses = () => false;
+}
+
+function disturb({ event, seed }: Walk, light: VirtualController): void {
+  if (event === 'remote') {
+    const isPower = chance(seed, 'remote') < 0.4;
+    for (const port of light.config.ports.values()) {
+      if (isPower) port.isLightOn = !port.isLightOn;
+      else Object.assign(port.lfx, { speed: 4, brightness: 0.5, modeId: 5 });
+    }
+  }
+  if (event === 'away') {
+    light.silent = true;
+    setTimeout(() => Object.assign(light, { silent: false }), AWAY_MS);
+  }
+}
+
+/** From wherever a walk has led. */
+export async function returnTo(home: string, page: Page): Promise<boolean> {
+  for (let tries = 0; tries < 10; tries += 1) {
+    const sight = await look(page);
+    if (sight.path === home && !sight.isCovered) return true;
+    if (sight.path === HOME) return false;
+    const exit = sight.controls.find(({ name }) => /^(Cancel|Discard|Don.t save)$/.test(name));
+    await touch(page, exit ? `${exit.role} ${exit.name}` : BACK);
+    await pause(400);
+  }
+  return false;
+}
