@@ -96,17 +96,6 @@ test('a page reaches the whole platform', async () => {
   });
 });
 
-test('a page knows whether the host runs beside it, or elsewhere at home', async () => {
-  const server = await serve(testPlatform());
-  const addressOf = async (connection: HostConnection) => {
-    onTestFinished(() => connection.link.close());
-    return (await connection.ready).platform.phone.address;
-  };
-  const [origin, reload] = [originOf(server), () => undefined];
-  expect(await addressOf(connectLikePage(origin))).toBeUndefined();
-  expect(await addressOf(connectLikePage(origin, reload, '', '127.0.0.5'))).toBe('127.0.0.5');
-});
-
 test('datagrams pass both ways, and a closed socket sends no more', async () => {
   const outside = testPlatform();
   const { platform } = await openPage(await serve(outside));

@@ -18,6 +18,7 @@ import {
   TOKEN_PATH,
   type TokenAnswer,
 } from '../app/platform/host/protocol';
+import { addressElsewhere } from './addressElsewhere';
 import { Entrance, isSame } from './Entrance';
 import { logProblem } from './logProblem';
 import { nameOfPhone } from './nameOfPhone';
@@ -151,7 +152,7 @@ export class HostServer {
         id: searchParams.get('page') ?? '',
         takeOver: searchParams.get('takeOver') === 'true',
         name: nameOfPhone(request.headers['user-agent']),
-        address: addressElsewhere(request),
+        address: addressElsewhere(request.socket),
       }).catch((error) => {
         logProblem('A page could not be served', error);
         webSocket.terminate();
@@ -189,13 +190,6 @@ const hasOtherAddress = ({ url, headers, socket }: IncomingMessage): boolean =>
   url === '/' &&
   /^localhost\b/i.test(headers.host ?? '') &&
   socket.localAddress?.endsWith('127.0.0.1') === true;
-
-/** Of whoever asks; nothing for this machine itself. */
-function addressElsewhere({ socket }: IncomingMessage): string | undefined {
-  const { remoteAddress, localAddress } = socket;
-  const isHere = remoteAddress === localAddress || remoteAddress === '::1';
-  return isHere ? undefined : remoteAddress?.replace(/^::ffff:/, '');
-}
 
 /** Of the app's own page, if it has come the same way. */
 const originOf = ({ socket, headers }: IncomingMessage): string =>

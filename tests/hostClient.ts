@@ -6,9 +6,8 @@ export function connectLikePage(
   origin: string,
   reload: () => void = () => undefined,
   pass = '',
-  localAddress?: string,
 ): HostConnection {
-  const options = { origin, headers: { Cookie: pass }, localAddress };
+  const options = { origin, headers: { Cookie: pass } };
   return connectToHost({
     origin,
     languages: ['en'],

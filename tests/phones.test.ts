@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { sceneStrip, tarnelStrip } from '../virtual/controllers/models';
 import { addFirst, leaveLight, lightHeading } from './addingLights';
+import { makeGroup, row } from './makeGroup';
 import { openApp } from './openApp';
 import { press, slider } from './openLight';
 import { openPageOf } from './openPageOf';
@@ -9,6 +10,8 @@ import { touchable } from './touchable';
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).and(touchable(page)).first();
+const confirm = (page: Page, name: string) =>
+  page.getByRole('alertdialog').getByRole('button', { name, exact: true }).click();
 
 test('two phones control one light, and each sees what the other does', async () => {
   const shelf = tarnelStrip({ name: 'Shelf' });
@@ -118,4 +121,46 @@ test('who signs in on one phone has their home there, and nobody else sees it', 
   await ben.reload();
   await button(ben, 'Add Device').waitFor();
   expect(await ben.getByText('Of Anna').count()).toBe(0);
+});
+
+test('phones of one account hear at once what another deletes, and a group comes back only on purpose', async () => {
+  const [email, password] = ['ada@example.com', 'lamp-42!'];
+  const signIn = async (page: Page) => {
+    await page.getByLabel('Email', { exact: true }).last().fill(email);
+    await page.getByLabel('Password', { exact: true }).last().fill(password);
+    await press(page, 'Sign in');
+    await page.getByLabel('Password', { exact: true }).waitFor({ state: 'detached' });
+  };
+  const strips = ['Shelf', 'Desk', 'Window'].map((name) => tarnelStrip({ name }));
+  const preferences = { 'home:splashPageShown': true };
+  const { page: anna, home, openOtherPhone } = await openApp({ preferences, lights: () => strips });
+  for (const strip of strips) await home.lan.plugIn(strip);
+  const { groups } = home.cloud.addAccount(email, password);
+  await signIn(anna);
+  await makeGroup(anna, 'Room', ['Shelf', 'Desk']);
+  const ben = await openOtherPhone();
+  for (const name of ['Next', 'Next', 'Get started']) await button(ben, name).click();
+  await signIn(ben);
+  await press(ben, 'Groups');
+  await row(ben, 'Room').waitFor();
+
+  for (const page of [anna, ben]) {
+    await press(page, 'Edit');
+    await row(page, 'Room').click();
+  }
+  await press(anna, 'Edit');
+  await row(anna, 'Window').click();
+  await press(ben, 'Delete');
+  await confirm(ben, 'Delete');
+  await expect.poll(() => Object.keys(groups)).toEqual([]);
+  // Behind the list from which Anna chooses, the group goes.
+  await anna.getByText('No groups').waitFor({ state: 'attached' });
+  await press(anna, 'OK');
+  await anna.getByText('This group was deleted on another phone.').waitFor();
+  await press(anna, 'Create again');
+  await row(ben, 'Room').waitFor();
+
+  for (const name of ['Me', 'Settings', 'Account', 'Delete Account']) await press(anna, name);
+  await confirm(anna, 'Delete');
+  await ben.getByLabel('Password', { exact: true }).waitFor();
 });
