@@ -87,7 +87,12 @@ export function TextField({
       },
       // After the click, Safari puts the caret where the finger was, and selects nothing any more.
       onClick: ({ currentTarget }: MouseEvent<Field>) => {
-        if (!wasInside.current) setTimeout(() => currentTarget.select());
+        const { value: before } = currentTarget;
+        const select = () => {
+          // Whoever types at once would type over their first letter.
+          if (currentTarget.value === before) currentTarget.select();
+        };
+        if (!wasInside.current) setTimeout(select);
       },
     }),
     ...(isVerbatim && { autoCapitalize: 'none', autoCorrect: 'off', spellCheck: false }),
