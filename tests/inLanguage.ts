@@ -1,3 +1,5 @@
+import { followPhoneLocale } from '../app/l10n/appLocale';
+import { effectText } from '../app/l10n/effectText';
 import { first } from '../app/l10n/en/first';
 import { lightPage } from '../app/l10n/en/lightPage';
 import { rest } from '../app/l10n/en/rest';
@@ -28,6 +30,8 @@ let texts: readonly Reading[] = [];
 
 /** From now on, people walk through the app in this language, such as "pt-BR". */
 export async function readIn(language: string): Promise<void> {
+  // Names of effects are put together of others.
+  await followPhoneLocale(language);
   const locale = resolveAppLocale(parseLocale(language));
   const own: Record<string, unknown> = await loadTranslation(locale, [
     loadFirst,
@@ -63,7 +67,7 @@ export function inLanguage(name: string | RegExp): string | RegExp {
     same.length > 0 || typeof name === 'string'
       ? same
       : texts.filter(({ text }) => text.startsWith(wanted));
-  if (found.length === 0) return name;
+  if (found.length === 0) return typeof name === 'string' ? effectText(name) : name;
   const names = anyOf([wanted, ...found.map(({ translated }) => translated)]);
   return typeof name === 'string' ? new RegExp(`^\\s*(${names})\\s*$`) : new RegExp(`^(${names})`);
 }

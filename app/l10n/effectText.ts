@@ -3,6 +3,7 @@ import { messages } from './lightMessages';
 
 /** Words that are written otherwise in names than in the texts that say them. */
 const otherWords: Readonly<Record<string, string>> = {
+  '3dObject': 'object3d',
   adjustableColor: 'ownColor',
   chasing: 'chase',
   diagonally: 'diagonal',
@@ -12,11 +13,13 @@ const otherWords: Readonly<Record<string, string>> = {
   horiz: 'horizontal',
   middleToOut: 'outward',
   monochrome: 'singleColor',
+  oneColor: 'singleColor',
   outToMiddle: 'inward',
   pixelDot: 'dots',
   plasmaball: 'plasma',
   pureWhite: 'white',
   sevenColor: 'sevenColors',
+  solid: 'singleColor',
   spectrumHistogram: 'spectrumBars',
   stack: 'stacking',
   twinkles: 'twinkle',
@@ -27,7 +30,7 @@ const otherWords: Readonly<Record<string, string>> = {
 
 /** They say nothing by themselves, or only to English ears. */
 const silentWords = ['to', 'of', 'color', 'colored'];
-const sameEverywhere = ['DNA', 'Hyper'];
+const sameEverywhere = ['Hyper'];
 const ways = ['forward', 'backward', 'inward', 'outward'];
 
 const colors = ['red', 'green', 'blue', 'yellow', 'cyan', 'purple', 'white'];
@@ -44,11 +47,13 @@ function textOf(key: string): string | undefined {
 
 /**
  * What an effect is called in the language on display. Its name is its English text. Some have a text of
- * their own, "Rainbow Meteor" as `rainbowMeteor`. Of others, the words have: "Red Blue Wave" is a wave that
+ * their own, "Gradual Snake" as `gradualSnake`. Of others, the words have: "Red Blue Wave" is a wave that
  * is red and blue. What has a word that no text says is called the same everywhere.
  */
 export function effectText(name: string): string {
   if (textLanguage() === 'en') return name;
+  const [, numbered, number] = /^(.+) (\d+)$/.exec(name) ?? [];
+  if (numbered) return `${effectText(numbered)} ${number}`;
   // Some are written without a blank, or with one too many.
   const words = name
     .replace(/([a-z])([A-Z])/g, '$1 $2')
@@ -57,8 +62,15 @@ export function effectText(name: string): string {
   return textOf(keyOf(words)) ?? inWords(words) ?? name;
 }
 
+interface Part {
+  key: string;
+  text: string;
+}
+
+const isColor = ({ key }: Part) => colors.includes(key);
+
 function inWords(words: readonly string[]): string | undefined {
-  const parts: { key: string; text: string }[] = [];
+  const parts: Part[] = [];
   for (let at = 0; at < words.length; ) {
     const next = words[at] ?? '';
     const some = [3, 2, 1]
@@ -73,10 +85,23 @@ function inWords(words: readonly string[]): string | undefined {
       at += some?.length ?? 1;
     }
   }
-  const join = (some: typeof parts) => some.map(({ text }) => text).join(messages.betweenQualities);
   const effect = parts.findLast(({ key }) => !ways.includes(key));
   // Some are called by their colors alone.
-  if (!effect || colors.includes(effect.key)) return join(parts);
+  if (!effect || isColor(effect)) return capitalized(joined(parts));
   const qualities = parts.filter((part) => part !== effect);
-  return qualities.length > 0 ? messages.effectWith(effect.text, join(qualities)) : effect.text;
+  return qualities.length > 0 ? messages.effectWith(effect.text, joined(qualities)) : effect.text;
 }
+
+function joined(parts: readonly Part[]): string {
+  const language = textLanguage();
+  // Chinese names several colors by one letter each.
+  const isShort = language.startsWith('zh') && parts.filter(isColor).length > 1;
+  const text = parts
+    .map((part) => (isShort && isColor(part) ? part.text.charAt(0) : part.text))
+    .join(messages.betweenQualities);
+  // German writes colors with a capital, also within a name.
+  return language === 'de' ? text : text.toLocaleLowerCase(language);
+}
+
+const capitalized = (text: string) =>
+  text.charAt(0).toLocaleUpperCase(textLanguage()) + text.slice(1);

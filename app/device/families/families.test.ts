@@ -153,7 +153,7 @@ test('what a model has and how its white is driven decide about the controls', (
 });
 
 /** Invented words, the same everywhere. */
-const properNames = /^(Love&Peace|Hiphotic|Metaballs|Squaredswirl|GEQ|Waverly)$|DNA|Hyper/;
+const properNames = /^(Love&Peace|Hiphotic|Metaballs|Squaredswirl|GEQ|Waverly)$|hyper/i;
 
 test('each effect has a name in other languages, and its own in English', async () => {
   const names = new Set(
@@ -170,8 +170,12 @@ test('each effect has a name in other languages, and its own in English', async 
   await followPhoneLocale('ru');
   const texts = [...names].map(effectText).filter((text) => !properNames.test(text));
   expect(texts.filter((text) => /[a-z]/i.test(text))).toEqual([]);
-  expect(effectText('Red to Green Stack')).toBe('Стопка · Красный, Зелёный');
-  expect(effectText('Full Color Ejection Backward')).toBe('Выброс · Разноцветно, Назад');
+  expect(effectText('Red to Green Stack')).toBe('Стопка · красный, зелёный');
+  expect(effectText('Full Color Ejection Backward')).toBe('Выброс · разноцветно, назад');
+  expect(effectText('Strip Music Mode 2')).toBe('Музыкальный режим ленты 2');
+  expect(effectText('Red Blue White')).toBe('Красный, синий, белый');
+  await followPhoneLocale('zh');
+  expect(['Red Wave', 'Red Yellow Wave'].map(effectText)).toEqual(['红光波浪', '红黄波浪']);
 });
 
 test.each<[string, number, object | undefined, number, number]>([

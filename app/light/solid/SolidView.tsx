@@ -11,6 +11,7 @@ import { SwatchSelector } from '../../common/color/SwatchSelector';
 import { SquareFit } from '../../common/fit/SquareFit';
 import { BrightnessIcon, EditIcon, WhiteBrightnessIcon } from '../../common/icon/icons';
 import { FadeSwitch } from '../../common/motion/FadeSwitch';
+import { percentText } from '../../common/slider/percentText';
 import { VerticalSlider } from '../../common/slider/VerticalSlider';
 import { messages } from '../../l10n/lightMessages';
 import { useModel } from '../../shell/pages/useModel';
@@ -177,7 +178,7 @@ const WhiteLevel = observer(({ model }: { model: SolidModel }) => (
           aria-pressed={Math.round(100 * model.whiteBrightness) === level}
           onPress={() => void model.setWhiteBrightness(level / 100)}
         >
-          {level}%
+          {percentText(level / 100)}
         </PressableArea>
       ))}
     </div>

@@ -23,6 +23,8 @@ export const groups: Partial<typeof english> = {
     'Тази група беше изтрита от друг телефон. Да се създаде ли отново с избраните светлини?',
   groupNameCannotBeBlank: 'Въведете име на групата!',
   hideOffline: 'Скриване на офлайн',
+  leavesGroupLater: (names) =>
+    `Няма връзка: ${names}. Докато я няма, групата още ще ги включва и изключва. Да се премахнат ли въпреки това?`,
   noDevicesOf: (modelName) => `Няма устройства ${modelName}`,
   noModelsSupportGrouping: 'Няма модели, които могат да се групират',
   secondLightMissing: 'Липсва втора лампа',

@@ -27,6 +27,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: 'Форматиране…',
   ipAddress: 'IP адрес',
   missingScene: (scene) => `Сцена ${scene}, която вече я няма`,
+  modelOfDevice: (name) => `Модел: ${name}`,
   net: 'Net',
   noPlaylist: 'Няма плейлист',
   noScene: 'Няма сцени',

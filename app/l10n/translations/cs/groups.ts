@@ -25,6 +25,8 @@ export const groups: Partial<typeof english> = {
     'Tato skupina byla smazána na jiném telefonu. Vytvořit ji znovu s vybranými světly?',
   groupNameCannotBeBlank: 'Skupina musí mít název!',
   hideOffline: 'Skrýt offline',
+  leavesGroupLater: (names) =>
+    `Nedostupná: ${names}. Dokud se neozvou, bude je skupina dál zapínat a vypínat. Přesto odebrat?`,
   noDevicesOf: (modelName) => `Žádná zařízení ${modelName}`,
   noModelsSupportGrouping: 'Žádný z vašich modelů nelze seskupit',
   secondLightMissing: 'Chybí druhé světlo',

@@ -29,6 +29,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: 'Formátování…',
   ipAddress: 'IP adresa',
   missingScene: (scene) => `Scéna ${scene}, která už neexistuje`,
+  modelOfDevice: (name) => `Model: ${name}`,
   net: 'Net',
   noPlaylist: 'Žádný playlist',
   noScene: 'Žádné scény',

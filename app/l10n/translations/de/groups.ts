@@ -28,6 +28,8 @@ export const groups: Partial<typeof english> = {
     'Diese Gruppe wurde auf einem anderen Handy gelöscht. Mit den gewählten Lichtern neu anlegen?',
   groupNameCannotBeBlank: 'Die Gruppe braucht einen Namen!',
   hideOffline: 'Offline ausblenden',
+  leavesGroupLater: (names) =>
+    `Nicht erreichbar: ${names}. Bis sie zurück sind, schalten sie weiter mit der Gruppe. Trotzdem entfernen?`,
   noDevicesOf: (modelName) => `Keine ${modelName}-Geräte`,
   noModelsSupportGrouping: 'Keins deiner Modelle lässt sich gruppieren',
   secondLightMissing: 'Es fehlt ein zweites Licht',

@@ -27,6 +27,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: 'Wird formatiert …',
   ipAddress: 'IP-Adresse',
   missingScene: (scene) => `Szene ${scene}, die es nicht mehr gibt`,
+  modelOfDevice: (name) => `Modell: ${name}`,
   net: 'Net',
   noPlaylist: 'Keine Playlist',
   noScene: 'Keine Szene',

@@ -24,6 +24,8 @@ export const groups: Partial<typeof english> = {
     'Αυτή η ομάδα διαγράφηκε από άλλο κινητό. Να δημιουργηθεί ξανά με τα φώτα που επιλέξατε;',
   groupNameCannotBeBlank: 'Η ομάδα χρειάζεται όνομα!',
   hideOffline: 'Απόκρυψη εκτός σύνδεσης',
+  leavesGroupLater: (names) =>
+    `Χωρίς απόκριση: ${names}. Μέχρι να επανέλθουν, η ομάδα θα τα ανάβει και θα τα σβήνει ακόμη. Αφαίρεση ούτως ή άλλως;`,
   noDevicesOf: (modelName) => `Καμία συσκευή ${modelName}`,
   noModelsSupportGrouping: 'Κανένα μοντέλο σας δεν μπαίνει σε ομάδα',
   secondLightMissing: 'Λείπει ένα δεύτερο φως',

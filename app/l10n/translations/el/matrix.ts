@@ -27,6 +27,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: 'Διαμόρφωση…',
   ipAddress: 'Διεύθυνση IP',
   missingScene: (scene) => `Σκηνή ${scene}, που δεν υπάρχει πια`,
+  modelOfDevice: (name) => `Μοντέλο: ${name}`,
   net: 'Net',
   noPlaylist: 'Καμία λίστα',
   noScene: 'Καμία σκηνή',

@@ -24,6 +24,8 @@ export const groups: Partial<typeof english> = {
     'Este grupo se eliminó en otro teléfono. ¿Crearlo de nuevo con las luces elegidas?',
   groupNameCannotBeBlank: '¡El grupo necesita un nombre!',
   hideOffline: 'Ocultar desconectados',
+  leavesGroupLater: (names) =>
+    `Sin respuesta de ${names}. Hasta que vuelva la conexión, seguirá los cambios del grupo. ¿Quitar de todos modos?`,
   noDevicesOf: (modelName) => `No hay dispositivos ${modelName}`,
   noModelsSupportGrouping: 'No hay modelos que se puedan agrupar',
   secondLightMissing: 'Falta una segunda luz',

@@ -24,6 +24,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: 'Formateando…',
   ipAddress: 'Dirección IP',
   missingScene: (scene) => `Escena ${scene}, que ya no existe`,
+  modelOfDevice: (name) => `Modelo: ${name}`,
   net: 'Net',
   noPlaylist: 'No hay listas',
   noScene: 'No hay escenas',

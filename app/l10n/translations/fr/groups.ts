@@ -24,6 +24,8 @@ export const groups: Partial<typeof english> = {
     'Ce groupe a été supprimé sur un autre téléphone. Le recréer avec les lumières choisies ?',
   groupNameCannotBeBlank: 'Le groupe a besoin d’un nom !',
   hideOffline: 'Masquer hors ligne',
+  leavesGroupLater: (names) =>
+    `Injoignable : ${names}. En attendant son retour, le groupe continuera de l’allumer et de l’éteindre. Retirer quand même ?`,
   noDevicesOf: (modelName) => `Aucun appareil ${modelName}`,
   noModelsSupportGrouping: 'Aucun de vos modèles ne peut être groupé',
   secondLightMissing: 'Il manque une deuxième lumière',

@@ -27,6 +27,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: 'Formatage…',
   ipAddress: 'Adresse IP',
   missingScene: (scene) => `Scène ${scene}, qui n’existe plus`,
+  modelOfDevice: (name) => `Modèle : ${name}`,
   net: 'Net',
   noPlaylist: 'Aucune playlist',
   noScene: 'Aucune scène',

@@ -24,6 +24,8 @@ export const groups: Partial<typeof english> = {
     'Ezt a csoportot egy másik telefonon törölték. Létrehozod újra a kiválasztott lámpákkal?',
   groupNameCannotBeBlank: 'A csoportnak nevet kell adni!',
   hideOffline: 'Offline elrejtése',
+  leavesGroupLater: (names) =>
+    `Nem érhető el: ${names}. Amíg vissza nem tér, a csoporttal együtt kapcsol. Így is eltávolítod?`,
   noDevicesOf: (modelName) => `Nincsenek ${modelName}-eszközök`,
   noModelsSupportGrouping: 'Egyik modelled sem csoportosítható',
   secondLightMissing: 'Hiányzik egy második lámpa',

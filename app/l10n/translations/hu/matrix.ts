@@ -24,6 +24,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: 'Formázás…',
   ipAddress: 'IP-cím',
   missingScene: (scene) => `${scene}. jelenet, amely már nincs meg`,
+  modelOfDevice: (name) => `Modell: ${name}`,
   net: 'Net',
   noPlaylist: 'Nincs lejátszási lista',
   noScene: 'Nincs jelenet',

@@ -17,6 +17,8 @@ export const groups: Partial<typeof english> = {
   groupDeletedElsewhere: 'Grup ini dihapus di ponsel lain. Buat lagi dengan lampu yang Anda pilih?',
   groupNameCannotBeBlank: 'Nama grup tidak boleh kosong!',
   hideOffline: 'Sembunyikan yang offline',
+  leavesGroupLater: (names) =>
+    `${names} tidak bisa dihubungi dan masih akan menyala dan mati bersama grup sampai terhubung lagi. Tetap hapus?`,
   noDevicesOf: (modelName) => `Tidak ada perangkat ${modelName}`,
   noModelsSupportGrouping: 'Tidak ada model yang bisa dikelompokkan',
   secondLightMissing: 'Lampu kedua belum ada',

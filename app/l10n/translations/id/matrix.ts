@@ -24,6 +24,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: 'Memformat…',
   ipAddress: 'Alamat IP',
   missingScene: (scene) => `Suasana ${scene}, sudah tidak ada`,
+  modelOfDevice: (name) => `Model: ${name}`,
   net: 'Net',
   noPlaylist: 'Tidak ada daftar putar',
   noScene: 'Tidak ada suasana',

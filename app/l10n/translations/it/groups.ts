@@ -24,6 +24,8 @@ export const groups: Partial<typeof english> = {
     'Questo gruppo è stato eliminato su un altro telefono. Crearlo di nuovo con le luci scelte?',
   groupNameCannotBeBlank: 'Il gruppo deve avere un nome!',
   hideOffline: 'Nascondi offline',
+  leavesGroupLater: (names) =>
+    `Non raggiungibile: ${names}. Fino al suo ritorno si accenderà e spegnerà ancora con il gruppo. Rimuovere comunque?`,
   noDevicesOf: (modelName) => `Nessun dispositivo ${modelName}`,
   noModelsSupportGrouping: 'Nessuno dei tuoi modelli si può raggruppare',
   secondLightMissing: 'Manca una seconda luce',

@@ -27,6 +27,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: 'Formattazione…',
   ipAddress: 'Indirizzo IP',
   missingScene: (scene) => `Scena ${scene}, che non c’è più`,
+  modelOfDevice: (name) => `Modello: ${name}`,
   net: 'Net',
   noPlaylist: 'Nessuna playlist',
   noScene: 'Nessuna scena',

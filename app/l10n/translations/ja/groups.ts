@@ -17,6 +17,8 @@ export const groups: Partial<typeof english> = {
     'このグループは別のスマホで削除されました。選んだライトでもう一度作成しますか？',
   groupNameCannotBeBlank: 'グループ名を入力してください！',
   hideOffline: 'オフラインを隠す',
+  leavesGroupLater: (names) =>
+    `${names}に接続できません。つながるまでは、グループと一緒にオン・オフされます。それでも外しますか？`,
   noDevicesOf: (modelName) => `${modelName}のデバイスがありません`,
   noModelsSupportGrouping: 'グループにできるモデルが見つかりません',
   secondLightMissing: 'ライトがもう1台必要です',

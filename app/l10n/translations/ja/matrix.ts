@@ -24,6 +24,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: 'フォーマット中…',
   ipAddress: 'IPアドレス',
   missingScene: (scene) => `シーン ${scene}（削除済み）`,
+  modelOfDevice: (name) => `モデル：${name}`,
   net: 'Net',
   noPlaylist: 'プレイリストがありません',
   noScene: 'シーンがありません',

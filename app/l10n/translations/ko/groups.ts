@@ -15,6 +15,8 @@ export const groups: Partial<typeof english> = {
   groupDeletedElsewhere: '다른 휴대전화에서 이 그룹을 삭제했습니다. 선택한 조명으로 다시 만들까요?',
   groupNameCannotBeBlank: '그룹 이름을 입력하세요!',
   hideOffline: '오프라인 숨기기',
+  leavesGroupLater: (names) =>
+    `연결할 수 없음: ${names}. 다시 연결될 때까지는 그룹과 함께 켜지고 꺼집니다. 그래도 제거할까요?`,
   noDevicesOf: (modelName) => `${modelName} 기기 없음`,
   noModelsSupportGrouping: '그룹을 지원하는 모델이 없습니다',
   secondLightMissing: '조명이 하나 더 필요합니다',

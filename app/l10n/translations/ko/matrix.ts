@@ -24,6 +24,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: '포맷 중…',
   ipAddress: 'IP 주소',
   missingScene: (scene) => `장면 ${scene} (삭제됨)`,
+  modelOfDevice: (name) => `모델: ${name}`,
   net: 'Net',
   noPlaylist: '재생목록 없음',
   noScene: '장면 없음',

@@ -23,6 +23,8 @@ export const groups: Partial<typeof english> = {
     'Deze groep is op een andere telefoon verwijderd. Opnieuw maken met de gekozen lampen?',
   groupNameCannotBeBlank: 'De groep heeft een naam nodig!',
   hideOffline: 'Offline verbergen',
+  leavesGroupLater: (names) =>
+    `Niet bereikbaar: ${names}. Tot ze terug zijn, schakelen ze nog mee met de groep. Toch verwijderen?`,
   noDevicesOf: (modelName) => `Geen ${modelName}-apparaten`,
   noModelsSupportGrouping: 'Geen van je modellen kan in een groep',
   secondLightMissing: 'Er ontbreekt een tweede lamp',

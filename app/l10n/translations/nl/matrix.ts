@@ -27,6 +27,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: 'Formatteren…',
   ipAddress: 'IP-adres',
   missingScene: (scene) => `Scène ${scene}, die weg is`,
+  modelOfDevice: (name) => `Model: ${name}`,
   net: 'Net',
   noPlaylist: 'Geen afspeellijst',
   noScene: 'Geen scène',

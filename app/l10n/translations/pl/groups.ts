@@ -25,6 +25,8 @@ export const groups: Partial<typeof english> = {
     'Ta grupa została usunięta na innym telefonie. Utworzyć ją ponownie z wybranymi światłami?',
   groupNameCannotBeBlank: 'Grupa musi mieć nazwę!',
   hideOffline: 'Ukryj offline',
+  leavesGroupLater: (names) =>
+    `Brak połączenia: ${names}. Dopóki nie wróci, grupa nadal będzie je włączać i wyłączać. Usunąć mimo to?`,
   noDevicesOf: (modelName) => `Brak urządzeń ${modelName}`,
   noModelsSupportGrouping: 'Żadnego z twoich modeli nie można grupować',
   secondLightMissing: 'Brakuje drugiego światła',

@@ -39,6 +39,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: 'Formatowanie…',
   ipAddress: 'Adres IP',
   missingScene: (scene) => `Scena ${scene}, której już nie ma`,
+  modelOfDevice: (name) => `Model: ${name}`,
   net: 'Net',
   noPlaylist: 'Brak playlisty',
   noScene: 'Brak scen',

@@ -5,11 +5,17 @@ export const mesh: Partial<typeof english> = {
   indicatorFlashesRapidlyAbnormal: 'Wskaźnik szybko miga: coś poszło nie tak przy konfiguracji',
   indicatorOffProvisioningCompleted: 'Wskaźnik gaśnie: konfiguracja zakończona',
   longPressProvisioningButton: 'Przytrzymaj przycisk „Provisioning”, aby rozpocząć konfigurację',
+  meshKeysLost:
+    'Nie da się już odczytać kluczy twoich świateł mesh. Przywróć kopię folderu danych aplikacji albo zresetuj światła i dodaj je ponownie.',
   oneTouchProvisioningNotes:
     '1. Konfiguracja jednym przyciskiem wymaga w serii QMSAK oprogramowania V2.3 lub nowszego, a w serii QMSBK V2.4 lub nowszego;\n2. Konfiguracja kończy się sama po 90 sekundach. Jeśli w pobliżu są jeszcze inne urządzenia, przytrzymaj przycisk ponownie;\n3. Podczas konfiguracji nie można sterować innymi urządzeniami. Naciśnij przycisk ponownie, aby ją zakończyć.',
   oneTouchProvisioningZoneRemote: 'Konfiguracja jednym przyciskiem i zdalne sterowanie strefami',
+  openRemoteControl: 'Otwórz pilota',
   provisioningGuide: 'Przewodnik po konfiguracji',
   rebind: 'Przypisz ponownie',
+  remoteForgetsLight: 'Wybierz je ponownie dla pilota',
+  remoteForgetsLightHint: (name) =>
+    `${name} ponownie dołączyło do sieci mesh. Jeśli wcześniej włączał je przycisk strefy, teraz już tego nie robi.`,
   selectDeviceOrGroup: 'Wybierz urządzenie lub grupę',
   stepNumber: (step) => `Krok ${step}`,
   unbind: 'Usuń przypisanie',

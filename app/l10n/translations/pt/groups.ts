@@ -17,6 +17,8 @@ export const groups: Partial<typeof english> = {
     'Este grupo foi excluído em outro telefone. Criar de novo com as luzes escolhidas?',
   groupNameCannotBeBlank: 'O grupo precisa de um nome!',
   hideOffline: 'Ocultar offline',
+  leavesGroupLater: (names) =>
+    `Sem resposta de ${names}. Até a conexão voltar, ainda vai ligar e desligar com o grupo. Remover mesmo assim?`,
   noDevicesOf: (modelName) => `Nenhum dispositivo ${modelName}`,
   noModelsSupportGrouping: 'Nenhum modelo pode ser agrupado',
   secondLightMissing: 'Falta uma segunda luz',

@@ -23,5 +23,5 @@ export const home: Partial<typeof english> = {
   setUpNode: 'Configurar QUILLET',
   updatingNoEllipsis: 'Atualizando',
   view: 'Exibição',
-  yourAccount: 'A sua conta',
+  yourAccount: 'Sua conta',
 };

@@ -24,6 +24,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: 'Formatando…',
   ipAddress: 'Endereço IP',
   missingScene: (scene) => `Cena ${scene}, que não existe mais`,
+  modelOfDevice: (name) => `Modelo: ${name}`,
   net: 'Net',
   noPlaylist: 'Nenhuma lista',
   noScene: 'Nenhuma cena',

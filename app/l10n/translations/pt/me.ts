@@ -21,5 +21,5 @@ export const me: Partial<typeof english> = {
   signInHint: 'A sua conta leva as suas luzes para todos os telefones',
   stepByStep: 'Como configurar, passo a passo',
   userAgreement: 'Termos de uso',
-  yourKindOfLight: 'O seu tipo de luz',
+  yourKindOfLight: 'Seu tipo de luz',
 };

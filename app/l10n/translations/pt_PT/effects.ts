@@ -6,6 +6,8 @@ export const effects: Partial<typeof english> = {
   gradient: 'Degradé',
   gradualSnake: 'Serpente em degradé',
   howToAddFavorites: 'Escolha um efeito de que goste e toque no coração ao lado.',
+  lightsHaveOwnFavorites:
+    'Estas luzes têm favoritos diferentes. No ciclo, cada uma reproduz os seus.',
   longPressDragToSort: 'Prima e arraste para ordenar',
   loopAllEffects: 'Todos os efeitos em ciclo',
   loopAllFavoriteEffects: 'Todos os favoritos em ciclo',
@@ -18,7 +20,6 @@ export const effects: Partial<typeof english> = {
   onlyAddUpTo14DiyColors: 'Pode adicionar no máximo 14 cores próprias',
   ownColorsHint: 'Toque num espaço e escolha a cor que quer guardar nele.',
   resetColors: 'Repor cores',
-  sevenColorGradient: 'Degradé de sete cores',
   stopLoopingFavoriteEffects: 'Parar o ciclo de favoritos',
   sureToDeleteTheColor: 'Quer mesmo eliminar a cor?',
   upTo10FavoriteEffects: 'Pode adicionar no máximo 10 efeitos favoritos.',

@@ -8,4 +8,6 @@ export const groups: Partial<typeof english> = {
   enterGroupName: 'Introduza o nome do grupo',
   groupDeletedElsewhere:
     'Este grupo foi eliminado noutro telemóvel. Criar de novo com as luzes escolhidas?',
+  leavesGroupLater: (names) =>
+    `Sem resposta de ${names}. Até a ligação voltar, continua a ligar e desligar com o grupo. Remover mesmo assim?`,
 };

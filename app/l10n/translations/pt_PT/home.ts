@@ -5,4 +5,5 @@ export const home: Partial<typeof english> = {
   connecting: 'A conectar…',
   updatingNoEllipsis: 'A atualizar',
   view: 'Vista',
+  yourAccount: 'A sua conta',
 };

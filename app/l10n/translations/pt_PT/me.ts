@@ -10,4 +10,5 @@ export const me: Partial<typeof english> = {
   searchManuals: 'Procurar por título',
   signInHint: 'A sua conta leva as suas luzes para todos os telemóveis',
   userAgreement: 'Termos de utilização',
+  yourKindOfLight: 'O seu tipo de luz',
 };

@@ -23,6 +23,8 @@ export const groups: Partial<typeof english> = {
   groupDeletedElsewhere: 'Grupul a fost șters pe alt telefon. Îl creezi din nou cu luminile alese?',
   groupNameCannotBeBlank: 'Grupul are nevoie de un nume!',
   hideOffline: 'Ascunde cele offline',
+  leavesGroupLater: (names) =>
+    `Fără răspuns: ${names}. Până revine legătura, se aprind și se sting încă odată cu grupul. Elimini oricum?`,
   noDevicesOf: (modelName) => `Niciun dispozitiv ${modelName}`,
   noModelsSupportGrouping: 'Niciun model nu poate fi grupat',
   secondLightMissing: 'Lipsește o a doua lumină',

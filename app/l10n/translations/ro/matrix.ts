@@ -33,6 +33,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: 'Se formatează…',
   ipAddress: 'Adresă IP',
   missingScene: (scene) => `Scena ${scene}, care nu mai există`,
+  modelOfDevice: (name) => `Model: ${name}`,
   net: 'Net',
   noPlaylist: 'Nicio listă',
   noScene: 'Nicio scenă',

@@ -5,11 +5,17 @@ export const mesh: Partial<typeof english> = {
   indicatorFlashesRapidlyAbnormal: 'Dacă indicatorul clipește repede, ceva nu merge la asociere',
   indicatorOffProvisioningCompleted: 'Indicatorul se stinge: asociere încheiată',
   longPressProvisioningButton: 'Ține apăsat butonul „Provisioning” ca să începi asocierea',
+  meshKeysLost:
+    'Cheile luminilor tale Mesh nu mai pot fi citite. Pune la loc o copie a folderului de date al aplicației sau resetează luminile și adaugă-le din nou.',
   oneTouchProvisioningNotes:
     '1. Asocierea cu o singură atingere cere firmware V2.3 sau mai nou la seria QMSAK și V2.4 sau mai nou la seria QMSBK;\n2. Asocierea se încheie singură după 90 de secunde. Dacă în apropiere mai sunt dispozitive neasociate, ține apăsat butonul din nou ca să continui;\n3. În timpul asocierii nu se pot controla alte dispozitive. Apasă din nou butonul ca să o închei.',
   oneTouchProvisioningZoneRemote: 'Asociere cu o singură atingere și control pe zone',
+  openRemoteControl: 'Deschide telecomanda',
   provisioningGuide: 'Ghid de asociere',
   rebind: 'Schimbă',
+  remoteForgetsLight: 'Alege-o din nou pentru telecomandă',
+  remoteForgetsLightHint: (name) =>
+    `${name} a intrat din nou în rețeaua Mesh. Dacă înainte o aprindea un buton de zonă, acum nu o mai face.`,
   selectDeviceOrGroup: 'Alege un dispozitiv sau un grup',
   stepNumber: (step) => `Pasul ${step}`,
   unbind: 'Dezasociază',
@@ -17,7 +23,7 @@ export const mesh: Partial<typeof english> = {
     `${names}: nu răspunde. Resetează lumina înainte să o folosească altcineva.`,
   goodToKnow: 'Bine de știut',
   noMeshLights: 'Nicio lumină în rețeaua ta Mesh',
-  noMeshLightsHint: 'Adaugă întâi una și zona ei o va putea porni.',
+  noMeshLightsHint: 'Adaugă întâi una și o zonă a telecomenzii o va putea porni.',
   remoteIsAway: 'Apasă orice buton al telecomenzii, ca să asculte.',
   zoneIsFree: 'Liberă',
   zoneOf: ({ zone, target }) => `Zona ${zone}: ${target}`,

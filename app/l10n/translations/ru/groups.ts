@@ -25,6 +25,8 @@ export const groups: Partial<typeof english> = {
     'Эта группа удалена на другом телефоне. Создать её снова с выбранными светильниками?',
   groupNameCannotBeBlank: 'Введите название группы!',
   hideOffline: 'Скрыть недоступные',
+  leavesGroupLater: (names) =>
+    `Нет связи: ${names}. Пока её нет, группа ещё будет их включать и выключать. Всё равно удалить?`,
   noDevicesOf: (modelName) => `Нет устройств ${modelName}`,
   noModelsSupportGrouping: 'Ваши модели нельзя объединять в группы',
   secondLightMissing: 'Не хватает второго светильника',

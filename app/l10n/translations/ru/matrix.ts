@@ -39,6 +39,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: 'Форматирование…',
   ipAddress: 'IP-адрес',
   missingScene: (scene) => `Сцена ${scene}, которой больше нет`,
+  modelOfDevice: (name) => `Модель: ${name}`,
   net: 'Net',
   noPlaylist: 'Нет плейлиста',
   noScene: 'Нет сцен',

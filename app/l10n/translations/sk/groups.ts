@@ -24,6 +24,8 @@ export const groups: Partial<typeof english> = {
     'Táto skupina bola vymazaná na inom telefóne. Vytvoriť ju znova s vybranými svetlami?',
   groupNameCannotBeBlank: 'Skupina musí mať názov!',
   hideOffline: 'Skryť offline',
+  leavesGroupLater: (names) =>
+    `Nedostupné: ${names}. Kým sa neozvú, skupina ich bude ďalej zapínať a vypínať. Napriek tomu odstrániť?`,
   noDevicesOf: (modelName) => `Žiadne zariadenia ${modelName}`,
   noModelsSupportGrouping: 'Žiadny z vašich modelov sa nedá zoskupiť',
   secondLightMissing: 'Chýba druhé svetlo',

@@ -29,6 +29,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: 'Formátuje sa…',
   ipAddress: 'IP adresa',
   missingScene: (scene) => `Scéna ${scene}, ktorá už neexistuje`,
+  modelOfDevice: (name) => `Model: ${name}`,
   net: 'Net',
   noPlaylist: 'Žiadny playlist',
   noScene: 'Žiadne scény',

@@ -24,6 +24,8 @@ export const groups: Partial<typeof english> = {
     'Gruppen raderades på en annan telefon. Skapa den igen med de valda lamporna?',
   groupNameCannotBeBlank: 'Gruppen behöver ett namn!',
   hideOffline: 'Dölj offline',
+  leavesGroupLater: (names) =>
+    `Kan inte nås: ${names}. Tills de är tillbaka tänds och släcks de fortfarande med gruppen. Ta bort ändå?`,
   noDevicesOf: (modelName) => `Inga ${modelName}-enheter`,
   noModelsSupportGrouping: 'Ingen av dina modeller kan grupperas',
   secondLightMissing: 'En andra lampa saknas',

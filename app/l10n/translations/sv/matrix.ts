@@ -27,6 +27,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: 'Formaterar…',
   ipAddress: 'IP-adress',
   missingScene: (scene) => `Scen ${scene}, som är borta`,
+  modelOfDevice: (name) => `Modell: ${name}`,
   net: 'Net',
   noPlaylist: 'Ingen spellista',
   noScene: 'Ingen scen',

@@ -15,6 +15,7 @@ export const groups: Partial<typeof english> = {
   groupDeletedElsewhere: 'กลุ่มนี้ถูกลบบนโทรศัพท์เครื่องอื่น สร้างอีกครั้งด้วยไฟที่เลือกไหม',
   groupNameCannotBeBlank: 'ชื่อกลุ่มต้องไม่ว่าง!',
   hideOffline: 'ซ่อนที่ออฟไลน์',
+  leavesGroupLater: (names) => `ติดต่อ ${names} ไม่ได้ และจะยังเปิดปิดตามกลุ่มจนกว่าจะกลับมา ต้องการนำออกหรือไม่`,
   noDevicesOf: (modelName) => `ไม่มีอุปกรณ์ ${modelName}`,
   noModelsSupportGrouping: 'ไม่พบรุ่นที่รองรับการจัดกลุ่ม',
   secondLightMissing: 'ยังขาดไฟอีกหนึ่งดวง',

@@ -23,6 +23,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: 'กำลังฟอร์แมต…',
   ipAddress: 'ที่อยู่ IP',
   missingScene: (scene) => `ซีน ${scene} ซึ่งไม่มีแล้ว`,
+  modelOfDevice: (name) => `รุ่น: ${name}`,
   net: 'Net',
   noPlaylist: 'ไม่มีเพลย์ลิสต์',
   noScene: 'ไม่มีซีน',

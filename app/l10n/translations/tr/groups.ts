@@ -21,6 +21,8 @@ export const groups: Partial<typeof english> = {
     'Bu grup başka bir telefonda silindi. Seçtiğiniz ışıklarla yeniden oluşturulsun mu?',
   groupNameCannotBeBlank: 'Grup adı boş olamaz!',
   hideOffline: 'Çevrimdışını gizle',
+  leavesGroupLater: (names) =>
+    `Ulaşılamıyor: ${names}. Geri gelene kadar grupla birlikte açılıp kapanmaya devam eder. Yine de kaldırılsın mı?`,
   noDevicesOf: (modelName) => `${modelName} cihazı yok`,
   noModelsSupportGrouping: 'Gruplanabilen bir model bulunamadı',
   secondLightMissing: 'İkinci bir ışık eksik',

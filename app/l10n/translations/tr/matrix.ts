@@ -24,6 +24,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: 'Biçimlendiriliyor…',
   ipAddress: 'IP adresi',
   missingScene: (scene) => `Artık olmayan sahne ${scene}`,
+  modelOfDevice: (name) => `Model: ${name}`,
   net: 'Net',
   noPlaylist: 'Liste yok',
   noScene: 'Sahne yok',

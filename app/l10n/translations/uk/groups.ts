@@ -31,6 +31,8 @@ export const groups: Partial<typeof english> = {
     'Цю групу видалено на іншому телефоні. Створити її знову з вибраними світильниками?',
   groupNameCannotBeBlank: 'Група повинна мати назву!',
   hideOffline: 'Сховати недоступні',
+  leavesGroupLater: (names) =>
+    `Немає зв’язку: ${names}. Поки його немає, група ще вмикатиме й вимикатиме їх. Усе одно вилучити?`,
   noDevicesOf: (modelName) => `Немає пристроїв ${modelName}`,
   noModelsSupportGrouping: 'Жодну з ваших моделей не можна групувати',
   secondLightMissing: 'Бракує другого світильника',

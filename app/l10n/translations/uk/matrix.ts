@@ -38,6 +38,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: 'Форматування…',
   ipAddress: 'IP-адреса',
   missingScene: (scene) => `Сцена ${scene}, якої вже немає`,
+  modelOfDevice: (name) => `Модель: ${name}`,
   net: 'Net',
   noPlaylist: 'Немає плейлиста',
   noScene: 'Немає сцен',

@@ -18,6 +18,8 @@ export const groups: Partial<typeof english> = {
     'Nhóm này đã bị xóa trên điện thoại khác. Tạo lại với các đèn bạn đã chọn?',
   groupNameCannotBeBlank: 'Tên nhóm không được để trống!',
   hideOffline: 'Ẩn thiết bị ngoại tuyến',
+  leavesGroupLater: (names) =>
+    `Không liên lạc được với ${names}. Cho đến khi kết nối lại, đèn vẫn bật tắt theo nhóm. Vẫn xóa khỏi nhóm?`,
   noDevicesOf: (modelName) => `Không có thiết bị ${modelName}`,
   noModelsSupportGrouping: 'Không có mẫu nào ghép nhóm được',
   secondLightMissing: 'Còn thiếu đèn thứ hai',

@@ -14,6 +14,7 @@ export const groups: Partial<typeof english> = {
   groupDeletedElsewhere: '此分组已在另一部手机上删除。要用所选的灯重新创建吗？',
   groupNameCannotBeBlank: '分组名称不能为空！',
   hideOffline: '隐藏离线设备',
+  leavesGroupLater: (names) => `无法连接 ${names}。恢复连接之前，它们仍会随分组开关。仍要移除吗？`,
   noDevicesOf: (modelName) => `没有 ${modelName} 设备`,
   noModelsSupportGrouping: '未发现支持分组的型号',
   secondLightMissing: '还缺一盏灯',

@@ -23,6 +23,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: '格式化中...',
   ipAddress: 'IP 地址',
   missingScene: (scene) => `场景 ${scene}（已不存在）`,
+  modelOfDevice: (name) => `型号：${name}`,
   net: 'Net',
   noPlaylist: '未创建节目',
   noScene: '未录制场景',

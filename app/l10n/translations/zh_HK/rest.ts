@@ -20,6 +20,10 @@ export const rest: Partial<RestTexts> = {
   enterEmailToGetOneTimePasscode: '請輸入電郵地址來取得驗證碼。',
   featureRequiresLogin: '登入帳戶後才能使用此功能',
   groupDeletedElsewhere: '這個分組已在另一部手機上刪除。要用所選的燈重新建立嗎？',
+  leavesGroupLater: (names) =>
+    `無法連線到 ${names}。恢復連線之前，它們仍會隨分組開關。仍要移除嗎？`,
+  remoteForgetsLightHint: (name) =>
+    `${name} 已重新加入 Mesh 網絡。如果之前用分區按鍵開關它，現在該按鍵已失效。`,
   groupNameCannotBeBlank: '分組名稱不能空白！',
   logOutHint: '您帳戶中的燈會從這部手機上移除，再次登入後就會回來。',
   noAccountMode: '無帳戶模式',

@@ -14,6 +14,8 @@ export const groups: Partial<typeof english> = {
   groupDeletedElsewhere: '這個群組已在另一支手機上刪除。要用所選的燈重新建立嗎？',
   groupNameCannotBeBlank: '群組名稱不能空白！',
   hideOffline: '隱藏離線裝置',
+  leavesGroupLater: (names) =>
+    `無法連線到 ${names}。恢復連線之前，它們仍會隨群組開關。仍要移除嗎？`,
   noDevicesOf: (modelName) => `沒有 ${modelName} 裝置`,
   noModelsSupportGrouping: '找不到支援群組的型號',
   secondLightMissing: '還缺一盞燈',

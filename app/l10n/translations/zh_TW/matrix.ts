@@ -23,6 +23,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: '格式化中...',
   ipAddress: 'IP 位址',
   missingScene: (scene) => `場景 ${scene}（已不存在）`,
+  modelOfDevice: (name) => `型號：${name}`,
   net: 'Net',
   noPlaylist: '沒有播放清單',
   noScene: '沒有場景',

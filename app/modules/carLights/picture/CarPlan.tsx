@@ -12,7 +12,7 @@ interface Spot {
   readonly x: number;
   readonly y: number;
   /** Where its name has room beside it; a microphone is known by its sign. */
-  readonly name?: 'left' | 'right' | 'above';
+  readonly name?: 'left' | 'right' | 'above' | 'farLeft';
 }
 
 const spots: Readonly<Record<CarPlace, Spot>> = {
@@ -21,7 +21,7 @@ const spots: Readonly<Record<CarPlace, Spot>> = {
   doorLR: { x: -69, y: 76, name: 'left' },
   doorRR: { x: 69, y: 76, name: 'right' },
   console: { x: 0, y: -66, name: 'above' },
-  chassis: { x: 0, y: 178, name: 'left' },
+  chassis: { x: 0, y: 178, name: 'farLeft' },
   wirelessMic: { x: 92, y: 178 },
 };
 
