@@ -1,5 +1,6 @@
 import { observable, runInAction } from 'mobx';
 import { logWarn } from '../../base/log';
+import { pause } from '../../base/waiting';
 import { DeviceNotOnlineException } from '../../device/command/DeviceExceptions';
 import type { MeshLinks } from '../../device/link/mesh/MeshLinks';
 import { MeshTransport } from '../../device/link/transports/MeshTransport';
@@ -110,6 +111,21 @@ export class Mesh {
     const lost = uuids.filter(isLost);
     for (const uuid of lost) await manager.addGroup(uuid);
     if (lost.length > 0) void manager.share();
+  }
+
+  /**
+   * Forgets groups that aren't among the user's any more: the app ended while it told their members. One that another
+   * phone is just making is among them soon. The members hear of it as if they had been away.
+   */
+  async forgetOldGroups(): Promise<void> {
+    const { manager } = this;
+    const unknown = () => manager.network.groups.filter(({ uuid }) => !manager.isOwned(uuid));
+    const before = unknown().map(({ uuid }) => uuid);
+    if (before.length === 0) return;
+    await pause(LISTED_MS);
+    const old = unknown().filter(({ uuid }) => before.includes(uuid));
+    for (const { uuid } of old) await manager.change((kept) => withoutGroup(kept, uuid));
+    if (old.length > 0) void manager.share();
   }
 
   /** Where a light hears what is for it alone. Observable. */

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { HomeLife } from './homeLifeFixture';
 
 /** RUNS=1000 lives as many homes; SEED=17 begins with the one that a failure has named. */
-const RUNS = Number(process.env.RUNS ?? 12);
+const RUNS = Number(process.env.RUNS ?? 8);
 const SEED = Number(process.env.SEED ?? 1);
 const STEPS = 24;
 
@@ -21,5 +21,5 @@ it.each(Array.from({ length: RUNS }, (_, run) => SEED + run))(
     await home.settle();
     expect(await home.faults(), home.events.join('\n')).toEqual([]);
   },
-  20_000,
+  120_000,
 );

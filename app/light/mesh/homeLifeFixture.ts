@@ -14,6 +14,7 @@ import type { Mesh } from './Mesh';
 import { copyOf, end, start } from './startFixture';
 
 const HOUR_MS = 3_600_000;
+const NOT_NOW = 'not now';
 const ZONES = [1, 2, 3, 4, 5, 6];
 
 interface Person {
@@ -35,6 +36,8 @@ export class HomeLife {
   readonly groups = observable.map<string, ReadonlySet<VirtualController>>([], { deep: false });
   readonly events: string[] = [];
   readonly #next: () => number;
+  /** Nobody else knows of the home then. */
+  readonly #isGuest: boolean;
 
   constructor(seed: number) {
     this.#next = dice(seed * 7919);
@@ -50,11 +53,12 @@ export class HomeLife {
     }
     this.remote = this.house.place(meshRemoteControl({ name: 'remote', mac: macOf(0) }));
     for (const { code } of [...this.house.lights, this.remote]) this.house.account.gone.add(code);
-    this.people = Array.from({ length: 1 + this.#roll(3) }, () => ({
-      phone: new PhoneWithMesh(this.house.account),
-      open: undefined,
-      copy: undefined,
-    }));
+    this.#isGuest = this.#roll(5) === 0;
+    this.people = Array.from({ length: this.#isGuest ? 1 : 1 + this.#roll(3) }, () => {
+      const phone = new PhoneWithMesh(this.house.account);
+      if (this.#isGuest) phone.signedInUid = undefined;
+      return { phone, open: undefined, copy: undefined };
+    });
   }
 
   /** One thing happens after the other, or two at once. */
@@ -65,6 +69,9 @@ export class HomeLife {
     await soon(this.#openApp(first).then(({ mesh: { manager } }) => manager.share()));
     mesh.delayMs = () => 20 * this.#next();
     mesh.loses = () => this.#next() < 0.1;
+    for (let count = this.house.lights.length >> 1; count > 0; count -= 1) {
+      await soon(this.#try('at first', () => this.#add(first)));
+    }
     for (let step = 0; step < steps; step += 1) {
       const count = this.#roll(4) === 0 ? 2 : 1;
       await soon(Promise.all(Array.from({ length: count }, () => this.#happen())));
@@ -91,7 +98,7 @@ export class HomeLife {
       await soon(this.#try('settle', async () => (await this.#openRemote(first)).disconnect()));
     }
     for (const person of this.people) await this.#start(person);
-    await vi.advanceTimersByTimeAsync(20_000);
+    await vi.advanceTimersByTimeAsync(60_000);
   }
 
   /** What is wrong at last. */
@@ -196,19 +203,24 @@ export class HomeLife {
   }
 
   async #happen(): Promise<void> {
-    const person = this.#pick(this.people) as Person;
-    const happening = this.#pick(Object.entries(this.#happenings));
-    const [name, happen] = happening as Happening;
-    await this.#try(`${this.#nameOf(person)}: ${name}`, () => happen(person));
+    for (let attempt = 0; attempt < 5; attempt += 1) {
+      const person = this.#pick(this.people) as Person;
+      const happening = this.#pick(Object.entries(this.#happenings));
+      const [name, happen] = happening as Happening;
+      const result = await this.#try(`${this.#nameOf(person)}: ${name}`, () => happen(person));
+      if (result !== NOT_NOW) return;
+    }
   }
 
-  async #try(name: string, work: () => unknown): Promise<void> {
+  async #try(name: string, work: () => unknown): Promise<unknown> {
     const index = this.events.push(name) - 1;
     try {
       const result = await within(HOUR_MS, Promise.resolve(work()));
       this.events[index] += result === undefined ? '' : ` ${result}`;
+      return result;
     } catch (error) {
       this.events[index] += `, but ${error}`;
+      return undefined;
     }
   }
 
@@ -218,11 +230,11 @@ export class HomeLife {
     use: async (person: Person) => {
       const light = this.#pick([...this.lights]);
       if (light) await this.#dim(person, light);
-      return light?.name;
+      return light?.name ?? NOT_NOW;
     },
     remove: async (person: Person) => {
       const light = this.#pick([...this.lights]);
-      if (!light) return undefined;
+      if (!light) return NOT_NOW;
       const { mesh } = await this.#openApp(person);
       const { device } = this.#find(person, light);
       await mesh.expectToLeave([device]);
@@ -237,7 +249,7 @@ export class HomeLife {
     groupAgain: (person: Person) => this.#changeGroup(person),
     removeGroup: async (person: Person) => {
       const uuid = this.#pick([...this.groups.keys()]);
-      if (!uuid) return undefined;
+      if (!uuid) return NOT_NOW;
       const { mesh } = await this.#openApp(person);
       const members = [...(this.groups.get(uuid) ?? [])];
       runInAction(() => this.groups.delete(uuid));
@@ -291,13 +303,13 @@ export class HomeLife {
       person.copy = copyOf(person.phone);
     },
     putBackFolder: async (person: Person) => {
-      if (!person.copy || !(await this.#isShared(person))) return 'not';
+      if (!person.copy || !(await this.#isShared(person))) return NOT_NOW;
       this.#close(person);
       person.phone = copyOf(person.copy);
       return undefined;
     },
     wipe: async (person: Person) => {
-      if (this.#roll(4) > 0 || !(await this.#isShared(person))) return 'not';
+      if (this.#roll(4) > 0 || !(await this.#isShared(person))) return NOT_NOW;
       this.#close(person);
       person.phone.wipe();
       return undefined;
@@ -312,6 +324,7 @@ export class HomeLife {
 
   /** What only one phone knew is lost with it: nobody could say then which addresses it has given. */
   async #isShared(person: Person): Promise<boolean> {
+    if (this.#isGuest) return false;
     const { manager } = (await this.#openApp(person)).mesh;
     const { copy = '' } = this.house.account;
     const { nodes, groups } = manager.network;
@@ -328,7 +341,7 @@ export class HomeLife {
     const light = this.#pick(
       this.house.lights.filter((each) => !this.lights.has(each) && !each.silent),
     );
-    if (!light) return undefined;
+    if (!light) return NOT_NOW;
     await this.#openApp(person);
     const controller = this.#find(person, light);
     controller.device.hasLeftHome = false;
@@ -345,7 +358,7 @@ export class HomeLife {
       uuid === 'new' || this.house.account.gone.has(uuid) ? `g${this.events.length}` : uuid;
     const before = this.groups.get(id) ?? new Set();
     const wanted = new Set([...this.lights].filter(() => this.#roll(2) === 0));
-    if (wanted.size < 2) return undefined;
+    if (wanted.size < 2) return NOT_NOW;
     const { mesh } = await this.#openApp(person);
     const devicesOf = (lights: VirtualController[]) =>
       lights.map((light) => this.#find(person, light).device);
@@ -355,8 +368,8 @@ export class HomeLife {
     });
     const codes = absent.map(({ code }) => code);
     const joined = [...wanted].filter((light) => before.has(light) || !codes.includes(light.code));
-    if (joined.length > 0)
-      this.groups.set(id, new Set(joined.filter((light) => this.lights.has(light))));
+    const members = new Set(joined.filter((light) => this.lights.has(light)));
+    if (joined.length > 0) runInAction(() => this.groups.set(id, members));
     return `${id}: ${joined.map(({ name }) => name)}, without ${codes.length}`;
   }
 

@@ -138,13 +138,14 @@ export async function openMesh(services: Services): Promise<Mesh> {
     },
     { fireImmediately: true },
   );
-  const tellOfLostKeys = async () => {
+  const tidyUp = async () => {
     await when(isHomeKnown);
     await isTold;
     const hasLights = devices.stored().some(({ model }) => model.connection.includes('bleMesh'));
     if (manager.hasLostKeys && hasLights) showErrorToast(messages.meshKeysLost);
+    await mesh.forgetOldGroups();
   };
-  logFailure(tellOfLostKeys());
+  logFailure(tidyUp());
   logFailure(settleLights({ devices, mesh, isHomeKnown, isTold: () => isTold }));
   return mesh;
 }

@@ -16,6 +16,7 @@ export function end({ phone, radio }: OpenApp): PhoneWithMesh {
 /** With another copy of its data folder. */
 export function copyOf(phone: PhoneWithMesh): PhoneWithMesh {
   const copy = new PhoneWithMesh(phone.account);
+  copy.signedInUid = phone.signedInUid;
   for (const [path, data] of phone.files) copy.files.set(path, data);
   for (const [key, value] of phone.preferences) copy.preferences.set(key, value);
   return copy;
@@ -58,5 +59,6 @@ export async function start(house: HouseWithMesh, phone?: PhoneWithMesh, lists?:
   await settleLights({ devices: { seen }, mesh, isHomeKnown: () => true, isTold });
   await told;
   await mesh.addressGroups([...(lists?.groups.keys() ?? [])]);
+  if (lists) void mesh.forgetOldGroups();
   return { app, mesh };
 }

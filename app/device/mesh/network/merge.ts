@@ -1,6 +1,14 @@
 import { equalBytes } from '@noble/ciphers/utils.js';
 import { logWarn } from '../../../base/log';
-import { isPhone, type KeptNetwork, NUMBERS_SINCE, uuidsIn, withSomeTaken } from './KeptNetwork';
+import {
+  heardGroups,
+  isPhone,
+  type KeptNetwork,
+  NUMBERS_SINCE,
+  uuidsIn,
+  withSomeTaken,
+  withUnsure,
+} from './KeptNetwork';
 import {
   hasAddress,
   isProvisioner,
@@ -72,7 +80,7 @@ export function mergeNetworks(
     lastModifiedDigest: copy.lastModifiedDigest,
   };
   const known = new Set([...shared, ...uuidsIn(copy)]);
-  const current = { ...kept, network: merged };
+  const current = withDoubts({ ...kept, network: merged }, network, copy);
   return {
     ...(wasPutBack ? withSomeTaken(current, uuid) : current),
     joining: joining.filter((node) => !wasTakenInElsewhere(node)),
@@ -112,12 +120,46 @@ function withMissing<Key extends { index: number; key: Uint8Array }>(
   return [...own, ...others.filter((each) => !isKnown(each))];
 }
 
+/**
+ * Two phones may have given one group two addresses, or two groups one. All phones have to choose the same. A group that is
+ * left without gets another address.
+ */
 function mergeGroups(own: readonly MeshGroup[], others: readonly MeshGroup[]): MeshGroup[] {
-  const merged = own.map((group) => {
-    const other = others.find(({ uuid }) => uuid === group.uuid);
-    return other && other.address > group.address ? other : group;
+  const known = [...own, ...others].toSorted((one, other) => other.address - one.address);
+  const taken = new Set<number>();
+  return [...new Set(known.map(({ uuid }) => uuid))].sort().flatMap((uuid) => {
+    const group = known.find((each) => each.uuid === uuid && !taken.has(each.address));
+    if (group) taken.add(group.address);
+    return group ?? [];
   });
-  return [...merged, ...others.filter(({ uuid }) => !own.some((group) => group.uuid === uuid))];
+}
+
+/** Lights are told again of groups of which nobody can say whether they hear them. */
+function withDoubts(kept: KeptNetwork, own: MeshNetWork, copy: MeshNetWork): KeptNetwork {
+  let result = kept;
+  for (const node of own.nodes) {
+    const other = nodeOf(copy, node.uuid);
+    if (!other || isProvisioner(node)) continue;
+    for (const group of groupsInDoubt(node, other)) {
+      result = withUnsure(result, node.uuid, { group, isUnsure: true });
+    }
+  }
+  return result;
+}
+
+/**
+ * Groups of which two phones that knew nothing of each other have told a light: only one of both notes stays. Each
+ * revision of a note is about one group at most.
+ */
+function groupsInDoubt(one: MeshNode, other: MeshNode): number[] {
+  const [heard, heardByOther] = [one, other].map((node) => heardGroups(node));
+  const differing = [
+    ...(heard ?? []).filter((group) => !heardByOther?.includes(group)),
+    ...(heardByOther ?? []).filter((group) => !heard?.includes(group)),
+  ];
+  const revisions = Math.abs(one.seqNumber - other.seqNumber);
+  const isSame = one.createdAt === other.createdAt;
+  return isSame && differing.length > revisions ? differing : [];
 }
 
 /**
