@@ -172,7 +172,7 @@ test('each effect has a name in other languages, and its own in English', async 
   expect(texts.filter((text) => /[a-z]/i.test(text))).toEqual([]);
   expect(effectText('Red to Green Stack')).toBe('Стопка · красный, зелёный');
   expect(effectText('Full Color Ejection Backward')).toBe('Выброс · разноцветно, назад');
-  expect(effectText('Strip Music Mode 2')).toBe('Музыкальный режим ленты 2');
+  expect(effectText('Strip Music Mode 2')).toBe('Музыка ленты 2');
   expect(effectText('Red Blue White')).toBe('Красный, синий, белый');
   await followPhoneLocale('zh');
   expect(['Red Wave', 'Red Yellow Wave'].map(effectText)).toEqual(['红光波浪', '红黄波浪']);

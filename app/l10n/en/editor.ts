@@ -13,7 +13,7 @@ export const editor = {
   allColors: 'All colors',
   allScenesUsed: 'The controller has no room for another scene. Delete one first.',
   animation: 'Animation',
-  animations: 'Animations',
+  animations: 'Animation',
   autorotationSpeed: 'Autorotation speed',
   backAndForth: 'Back And Forth',
   backgroundColor: 'Background Color',

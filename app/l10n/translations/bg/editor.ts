@@ -13,7 +13,7 @@ export const editor: Partial<typeof english> = {
   allColors: 'Всички цветове',
   allScenesUsed: 'В контролера няма място за още една сцена. Първо изтрийте някоя.',
   animation: 'Анимация',
-  animations: 'Анимации',
+  animations: 'Анимация',
   autorotationSpeed: 'Скорост на въртене',
   backAndForth: 'Напред и назад',
   backgroundColor: 'Цвят на фона',

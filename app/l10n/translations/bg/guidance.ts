@@ -24,7 +24,7 @@ export const guidance: Partial<typeof english> = {
     `Тези части не стартираха: ${parts}. Останалото от приложението работи.`,
   pageCannotBeOpened: 'Тази страница не може да се отвори',
   computerWithoutNetworkHint: 'Първо свържете с мрежата си компютъра, на който работи Corvalo.',
-  noNetworkHint: 'Първо свържете телефона си с достъпна мрежа',
+  noNetworkHint: 'Свържете телефона си със същата Wi-Fi мрежа като светлините.',
   nothingHereYet: 'Тук още няма нищо',
   nothingFound: 'Нищо не е намерено',
   didNotWork: 'Не се получи. Опитайте отново.',

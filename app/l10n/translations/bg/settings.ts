@@ -125,7 +125,7 @@ export const settings: Partial<typeof english> = {
   warmWhite: 'Топло\nбяло',
   warmWhiteLight: 'Топло бяло',
   wedShort: 'Ср',
-  weekdayLetters: ['Н', 'П', 'В', 'С', 'Ч', 'П', 'С'],
+  weekdayLetters: ['Нд', 'Пн', 'Вт', 'Ср', 'Чт', 'Пт', 'Сб'],
   windowsDynamicLightingMode: 'Динамично осветление на Windows',
   yes: 'Да',
 };

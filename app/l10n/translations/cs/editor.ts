@@ -272,7 +272,7 @@ export const editor: Partial<typeof english> = {
   waveRed: 'Červená ve vlně',
   waveWidth: 'Šířka vlny',
   width: 'Šířka',
-  wipe: 'Setření',
+  wipe: 'Stírání',
   writeSomething: 'Písmena v pohybu',
   zoom: 'Přiblížení',
   zoomIn: 'Přiblížit',

@@ -22,7 +22,7 @@ export const guidance: Partial<typeof english> = {
   startedIncomplete: (parts) => `Nepodařilo se spustit: ${parts}. Zbytek aplikace funguje.`,
   pageCannotBeOpened: 'Tuto stránku nelze otevřít',
   computerWithoutNetworkHint: 'Nejdřív připojte k síti počítač, na kterém běží Corvalo.',
-  noNetworkHint: 'Nejdřív připojte telefon k dostupné síti',
+  noNetworkHint: 'Připojte telefon ke stejné síti Wi-Fi jako světla.',
   nothingHereYet: 'Zatím tu nic není',
   nothingFound: 'Nic nenalezeno',
   didNotWork: 'To se nepovedlo. Zkuste to znovu.',

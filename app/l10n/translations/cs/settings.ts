@@ -123,7 +123,7 @@ export const settings: Partial<typeof english> = {
   warmWhite: 'Teplá\nbílá',
   warmWhiteLight: 'Teplá bílá',
   wedShort: 'st',
-  weekdayLetters: ['N', 'P', 'Ú', 'S', 'Č', 'P', 'S'],
+  weekdayLetters: ['Ne', 'Po', 'Út', 'St', 'Čt', 'Pá', 'So'],
   windowsDynamicLightingMode: 'Dynamické osvětlení Windows',
   yes: 'Ano',
 };

@@ -126,7 +126,7 @@ export const settings: Partial<typeof english> = {
   warmWhite: 'Warm-\nweiß',
   warmWhiteLight: 'Warmweiß',
   wedShort: 'Mi.',
-  weekdayLetters: ['S', 'M', 'D', 'M', 'D', 'F', 'S'],
+  weekdayLetters: ['So', 'Mo', 'Di', 'Mi', 'Do', 'Fr', 'Sa'],
   windowsDynamicLightingMode: 'Dynamische Beleuchtung von Windows',
   yes: 'Ja',
 };

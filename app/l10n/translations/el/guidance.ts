@@ -26,7 +26,7 @@ export const guidance: Partial<typeof english> = {
   pageCannotBeOpened: 'Αυτή η σελίδα δεν ανοίγει',
   computerWithoutNetworkHint:
     'Συνδέστε πρώτα στο δίκτυό σας τον υπολογιστή όπου τρέχει το Corvalo.',
-  noNetworkHint: 'Συνδέστε πρώτα το κινητό σας σε ένα διαθέσιμο δίκτυο',
+  noNetworkHint: 'Συνδέστε το κινητό σας στο ίδιο Wi-Fi με τα φώτα σας.',
   nothingHereYet: 'Τίποτα εδώ ακόμα',
   nothingFound: 'Δεν βρέθηκε τίποτα',
   didNotWork: 'Δεν έγινε. Δοκιμάστε ξανά.',

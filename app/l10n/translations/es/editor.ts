@@ -111,7 +111,7 @@ export const editor: Partial<typeof english> = {
   largerThanCanvas: 'Más grande que el lienzo',
   layers: 'Capas',
   layersCount: ({ count, max }) => `Capas (${count}/${max})`,
-  layoutDiagram: 'Diseño de los paneles',
+  layoutDiagram: 'Diseño',
   layoutHasNoLeds: 'No hay LED en las salidas de este diseño.',
   layoutNotSavedConfirmExit: 'El diseño no está guardado. ¿Quieres salir?',
   layouts: 'Diseños',

@@ -8,7 +8,7 @@ export const strips: Partial<typeof english> = {
   alwaysOneWay: 'siempre en un sentido',
   bassTones: 'Graves',
   canBeModifiedLaterInSettings: 'Puedes cambiarlo después en Ajustes',
-  colorChannelOrder: 'Orden de los canales de color',
+  colorChannelOrder: 'Orden de colores',
   columnColor: 'Color de las columnas',
   configureMusicEffectLightType: 'Configura el tipo de luz del efecto musical y sus parámetros',
   confirmDeleteSelectedEffects: '¿Seguro que quieres eliminar los efectos seleccionados?',

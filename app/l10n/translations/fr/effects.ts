@@ -19,7 +19,7 @@ export const effects: Partial<typeof english> = {
   christmas: 'Noël',
   color: 'Couleur',
   countInTotal: (count) => `${count} au total`,
-  direction: 'Direction',
+  direction: 'Sens',
   diy: 'Perso',
   diyFavoritesLimit: 'Pas plus de 20 favoris perso',
   dragColors: 'Faites glisser les couleurs le long du ruban',

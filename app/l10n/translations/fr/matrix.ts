@@ -22,7 +22,7 @@ export const matrix: Partial<typeof english> = {
   firmwareVersion: 'Version du firmware',
   formatCard: 'Formater',
   formatSdCardEraseWarning:
-    'Formater la carte micro-SD efface toutes les scènes enregistrées et les playlists.',
+    'Formater la carte micro-SD efface toutes les scènes capturées et les playlists.',
   formattingMicroSdCard: 'Formatage de la carte micro-SD',
   formattingProgress: 'Formatage…',
   ipAddress: 'Adresse IP',
@@ -31,7 +31,7 @@ export const matrix: Partial<typeof english> = {
   net: 'Net',
   noPlaylist: 'Aucune playlist',
   noScene: 'Aucune scène',
-  noSceneHint: 'Ce que vous enregistrez dans ce contrôleur apparaît ici.',
+  noSceneHint: 'Ce que vous capturez dans ce contrôleur apparaît ici.',
   playLessOften: (scene) => `Jouer ${scene} moins souvent`,
   playMoreOften: (scene) => `Jouer ${scene} plus souvent`,
   protocolVersion: 'Version du protocole',

@@ -31,7 +31,7 @@ export const settings: Partial<typeof english> = {
   doNotEnableThisFeature: 'Ne pas utiliser cette fonction',
   enter1To10Characters: 'Saisissez 1 à 10 caractères',
   everyday: 'Tous les jours',
-  experiments: 'Expériences',
+  experiments: 'Expérimental',
   failedToAddNewTimer: 'Impossible d’ajouter la minuterie !',
   failedToResetPassword: 'Impossible de réinitialiser le mot de passe',
   failedToUnlinkAmazonAlexa: 'Impossible de dissocier Amazon Alexa',

@@ -10,7 +10,7 @@ export const editor: Partial<typeof english> = {
   allColors: 'Összes szín',
   allScenesUsed: 'A vezérlőben nincs hely újabb jelenetnek. Először törölj egyet.',
   animation: 'Animáció',
-  animations: 'Animációk',
+  animations: 'Animáció',
   autorotationSpeed: 'Forgás sebessége',
   backAndForth: 'Oda-vissza',
   backgroundColor: 'Háttérszín',

@@ -24,7 +24,7 @@ export const guidance: Partial<typeof english> = {
     `Ezek nem tudtak elindulni: ${parts}. Az alkalmazás többi része működik.`,
   pageCannotBeOpened: 'Ezt az oldalt nem lehet megnyitni',
   computerWithoutNetworkHint: 'Először csatlakoztasd a hálózathoz a Corvalót futtató számítógépet.',
-  noNetworkHint: 'Először csatlakoztasd a telefont egy elérhető hálózathoz',
+  noNetworkHint: 'Csatlakoztasd a telefont ugyanahhoz a Wi-Fi-hez, mint a lámpáidat.',
   nothingHereYet: 'Itt még nincs semmi',
   nothingFound: 'Nincs találat',
   didNotWork: 'Ez nem sikerült. Próbáld újra.',

@@ -266,7 +266,7 @@ export const editor: Partial<typeof english> = {
   waveRed: '빨강 물결',
   waveWidth: '물결 너비',
   width: '너비',
-  wipe: '닦아내기',
+  wipe: '와이프',
   writeSomething: '움직이는 글자',
   zoom: '확대/축소',
   zoomIn: '확대',

@@ -13,7 +13,7 @@ export const editor: Partial<typeof english> = {
   allColors: 'Alle kleuren',
   allScenesUsed: 'De controller heeft geen ruimte voor nog een scène. Verwijder er eerst een.',
   animation: 'Animatie',
-  animations: 'Animaties',
+  animations: 'Animatie',
   autorotationSpeed: 'Draaisnelheid',
   backAndForth: 'Heen en weer',
   backgroundColor: 'Achtergrondkleur',

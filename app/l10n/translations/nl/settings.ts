@@ -124,7 +124,7 @@ export const settings: Partial<typeof english> = {
   warmWhite: 'Warm\nwit',
   warmWhiteLight: 'Warmwit',
   wedShort: 'wo',
-  weekdayLetters: ['Z', 'M', 'D', 'W', 'D', 'V', 'Z'],
+  weekdayLetters: ['Zo', 'Ma', 'Di', 'Wo', 'Do', 'Vr', 'Za'],
   windowsDynamicLightingMode: 'Dynamische verlichting van Windows',
   yes: 'Ja',
 };

@@ -23,7 +23,7 @@ export const guidance: Partial<typeof english> = {
   startedIncomplete: (parts) => `Nie udało się uruchomić: ${parts}. Reszta aplikacji działa.`,
   pageCannotBeOpened: 'Nie można otworzyć tej strony',
   computerWithoutNetworkHint: 'Najpierw połącz z siecią komputer, na którym działa Corvalo.',
-  noNetworkHint: 'Najpierw połącz telefon z dostępną siecią',
+  noNetworkHint: 'Połącz telefon z tą samą siecią Wi-Fi co światła.',
   nothingHereYet: 'Jeszcze nic tu nie ma',
   nothingFound: 'Nic nie znaleziono',
   didNotWork: 'Nie udało się. Spróbuj ponownie.',

@@ -124,7 +124,7 @@ export const settings: Partial<typeof english> = {
   warmWhite: 'Ciepła\nbiel',
   warmWhiteLight: 'Ciepła biel',
   wedShort: 'śr.',
-  weekdayLetters: ['N', 'P', 'W', 'Ś', 'C', 'P', 'S'],
+  weekdayLetters: ['Nd', 'Pn', 'Wt', 'Śr', 'Cz', 'Pt', 'So'],
   windowsDynamicLightingMode: 'Dynamiczne oświetlenie Windows',
   yes: 'Tak',
 };

@@ -111,7 +111,7 @@ export const editor: Partial<typeof english> = {
   largerThanCanvas: 'Maior que a tela',
   layers: 'Camadas',
   layersCount: ({ count, max }) => `Camadas (${count}/${max})`,
-  layoutDiagram: 'Layout dos painéis',
+  layoutDiagram: 'Layout',
   layoutHasNoLeds: 'Não há LEDs nas saídas deste layout.',
   layoutNotSavedConfirmExit: 'O layout não foi salvo. Quer sair?',
   layouts: 'Layouts',

@@ -8,7 +8,7 @@ export const strips: Partial<typeof english> = {
   alwaysOneWay: 'sempre no mesmo sentido',
   bassTones: 'Graves',
   canBeModifiedLaterInSettings: 'Você pode mudar isso depois em Ajustes',
-  colorChannelOrder: 'Ordem dos canais de cor',
+  colorChannelOrder: 'Ordem das cores',
   columnColor: 'Cor das colunas',
   configureMusicEffectLightType: 'Configure o tipo de luz e os parâmetros do efeito musical',
   confirmDeleteSelectedEffects: 'Quer mesmo excluir os efeitos selecionados?',

@@ -13,7 +13,7 @@ export const editor: Partial<typeof english> = {
   allColors: 'Toate culorile',
   allScenesUsed: 'Controlerul nu mai are loc pentru altă scenă. Șterge întâi una.',
   animation: 'Animație',
-  animations: 'Animații',
+  animations: 'Animație',
   autorotationSpeed: 'Viteza de rotație',
   backAndForth: 'Înainte și înapoi',
   backgroundColor: 'Culoarea fundalului',

@@ -24,7 +24,7 @@ export const guidance: Partial<typeof english> = {
   startedIncomplete: (parts) => `Не запустились части: ${parts}. Остальное приложение работает.`,
   pageCannotBeOpened: 'Эту страницу не удалось открыть',
   computerWithoutNetworkHint: 'Сначала подключите к сети компьютер, на котором работает Corvalo.',
-  noNetworkHint: 'Сначала подключите телефон к доступной сети',
+  noNetworkHint: 'Подключите телефон к той же сети Wi-Fi, что и светильники.',
   nothingHereYet: 'Здесь пока пусто',
   nothingFound: 'Ничего не найдено',
   didNotWork: 'Не получилось. Попробуйте ещё раз.',

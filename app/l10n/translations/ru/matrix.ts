@@ -56,7 +56,7 @@ export const matrix: Partial<typeof english> = {
   startUniverse: 'Первый юниверс',
   startUniverseHint: 'Счёт с 0. Пульты, которые считают с 1, покажут на один больше.',
   storage: 'Память',
-  storageMbAvailable: ({ free, total }) => `Доступно ${free}MB из ${total}MB`,
+  storageMbAvailable: ({ free, total }) => `Свободно ${free} МБ из ${total} МБ`,
   subNet: 'Sub-Net',
   switchOperatingMode: 'Сменить режим работы',
   tooManyPlaylists: 'В этом контроллере нет места для ещё одного плейлиста.',

@@ -47,7 +47,7 @@ export const settings: Partial<typeof english> = {
   friShort: 'Пт',
   funSwitch: 'Включение звуком',
   holdPowerButton: 'Удерживайте кнопку питания 3 секунды',
-  isTheAppInstalled: (appName) => `Установлено ли на вашем телефоне приложение ${appName} ?`,
+  isTheAppInstalled: (appName) => `Установлено ли на вашем телефоне приложение ${appName}?`,
   lightOff: 'Свет выключен',
   lightOffLabel: 'Свет\nвыкл.',
   lightOn: 'Свет включён',
@@ -129,7 +129,7 @@ export const settings: Partial<typeof english> = {
   warmWhite: 'Тёплый\nбелый',
   warmWhiteLight: 'Тёплый белый',
   wedShort: 'Ср',
-  weekdayLetters: ['В', 'П', 'В', 'С', 'Ч', 'П', 'С'],
+  weekdayLetters: ['Вс', 'Пн', 'Вт', 'Ср', 'Чт', 'Пт', 'Сб'],
   windowsDynamicLightingMode: 'Динамическое освещение Windows',
   yes: 'Да',
 };

@@ -22,7 +22,7 @@ export const guidance: Partial<typeof english> = {
   startedIncomplete: (parts) => `Nepodarilo sa spustiť: ${parts}. Zvyšok aplikácie funguje.`,
   pageCannotBeOpened: 'Túto stránku nemožno otvoriť',
   computerWithoutNetworkHint: 'Najprv pripojte k sieti počítač, na ktorom beží Corvalo.',
-  noNetworkHint: 'Najprv pripojte telefón k dostupnej sieti',
+  noNetworkHint: 'Pripojte telefón k rovnakej sieti Wi-Fi ako svetlá.',
   nothingHereYet: 'Zatiaľ tu nič nie je',
   nothingFound: 'Nič sa nenašlo',
   didNotWork: 'Nepodarilo sa to. Skúste to znova.',

@@ -124,7 +124,7 @@ export const settings: Partial<typeof english> = {
   warmWhite: 'Teplá\nbiela',
   warmWhiteLight: 'Teplá biela',
   wedShort: 'st',
-  weekdayLetters: ['N', 'P', 'U', 'S', 'Š', 'P', 'S'],
+  weekdayLetters: ['Ne', 'Po', 'Ut', 'St', 'Št', 'Pi', 'So'],
   windowsDynamicLightingMode: 'Dynamické osvetlenie Windows',
   yes: 'Áno',
 };

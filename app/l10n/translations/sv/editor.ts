@@ -271,7 +271,7 @@ export const editor: Partial<typeof english> = {
   waveRed: 'Vågens röda',
   waveWidth: 'Vågbredd',
   width: 'Bredd',
-  wipe: 'Svep',
+  wipe: 'Svepning',
   writeSomething: 'Bokstäver som rör sig',
   zoom: 'Zoom',
   zoomIn: 'Zooma in',

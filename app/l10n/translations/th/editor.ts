@@ -263,7 +263,7 @@ export const editor: Partial<typeof english> = {
   waveRed: 'คลื่นสีแดง',
   waveWidth: 'ความกว้างคลื่น',
   width: 'ความกว้าง',
-  wipe: 'กวาด',
+  wipe: 'ปัด',
   writeSomething: 'ตัวอักษรเคลื่อนไหว',
   zoom: 'ซูม',
   zoomIn: 'ซูมเข้า',

@@ -21,7 +21,7 @@ export const guidance: Partial<typeof english> = {
   startedIncomplete: (parts) => `ส่วนเหล่านี้เริ่มทำงานไม่ได้: ${parts} ส่วนอื่นของแอปใช้งานได้`,
   pageCannotBeOpened: 'เปิดหน้านี้ไม่ได้',
   computerWithoutNetworkHint: 'เชื่อมต่อคอมพิวเตอร์ที่ใช้งาน Corvalo กับเครือข่ายของคุณก่อน',
-  noNetworkHint: 'เชื่อมต่อโทรศัพท์กับเครือข่ายที่ใช้ได้ก่อน',
+  noNetworkHint: 'เชื่อมต่อโทรศัพท์กับ Wi-Fi เดียวกับไฟของคุณ',
   nothingHereYet: 'ยังไม่มีอะไรที่นี่',
   nothingFound: 'ไม่พบผลลัพธ์',
   didNotWork: 'ไม่สำเร็จ โปรดลองอีกครั้ง',

@@ -22,7 +22,7 @@ export const guidance: Partial<typeof english> = {
   startedIncomplete: (parts) => `Не вдалося запустити: ${parts}. Решта застосунку працює.`,
   pageCannotBeOpened: 'Цю сторінку не можна відкрити',
   computerWithoutNetworkHint: 'Спочатку підключіть до мережі комп’ютер, на якому працює Corvalo.',
-  noNetworkHint: 'Спочатку підключіть телефон до доступної мережі',
+  noNetworkHint: 'Підключіть телефон до тієї самої мережі Wi-Fi, що й світильники.',
   nothingHereYet: 'Тут поки нічого немає',
   nothingFound: 'Нічого не знайдено',
   didNotWork: 'Не вдалося. Спробуйте ще раз.',

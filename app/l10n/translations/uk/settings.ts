@@ -129,7 +129,7 @@ export const settings: Partial<typeof english> = {
   warmWhite: 'Тепле\nбіле',
   warmWhiteLight: 'Тепле біле',
   wedShort: 'ср',
-  weekdayLetters: ['Н', 'П', 'В', 'С', 'Ч', 'П', 'С'],
+  weekdayLetters: ['Нд', 'Пн', 'Вт', 'Ср', 'Чт', 'Пт', 'Сб'],
   windowsDynamicLightingMode: 'Динамічне освітлення Windows',
   yes: 'Так',
 };

@@ -24,7 +24,7 @@ export const matrix: Partial<typeof english> = {
   formattingProgress: 'Đang định dạng…',
   ipAddress: 'Địa chỉ IP',
   missingScene: (scene) => `Cảnh ${scene}, không còn nữa`,
-  modelOfDevice: (name) => `Kiểu máy: ${name}`,
+  modelOfDevice: (name) => `Mẫu: ${name}`,
   net: 'Net',
   noPlaylist: 'Không có danh sách phát',
   noScene: 'Không có cảnh',

@@ -263,7 +263,7 @@ export const editor: Partial<typeof english> = {
   waveRed: '紅色波動',
   waveWidth: '波寬',
   width: '寬度',
-  wipe: '擦去',
+  wipe: '擦除',
   writeSomething: '會動的文字',
   zoom: '縮放',
   zoomIn: '放大',
