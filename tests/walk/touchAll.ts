@@ -111,8 +111,11 @@ export async function returnTo(home: string, page: Page): Promise<boolean> {
     const sight = await look(page);
     if (sight.path === home && !sight.isCovered) return true;
     if (sight.path === HOME) return false;
-    const exit = sight.controls.find(({ name }) => /^(Cancel|Discard|Don.t save)$/.test(name));
-    await touch(page, exit ? `${exit.role} ${exit.name}` : BACK);
+    // A question may offer to stay, too.
+    const exits = ['Discard', 'Cancel'].filter((exit) =>
+      sight.controls.some(({ name }) => name === exit),
+    );
+    await touch(page, exits[0] ? `button ${exits[0]}` : BACK);
     await pause(400);
   }
   return false;

@@ -54,7 +54,10 @@ async function walkAndCompare(
 
   // It may have gone with the last touch, which nobody has noticed yet.
   if (walk.event === 'away') await pause(2 * AWAY_MS);
-  if (!(await returnTo(home, page))) await open();
+  if (!(await returnTo(home, page))) {
+    await app.reload();
+    await open();
+  }
   await atRest(page);
   if (walk.event === 'remote') await whenRead(shown);
   note(
