@@ -27,6 +27,7 @@ import {
   userEndpoints,
 } from './endpoints';
 import { FirmwareShelf } from './FirmwareShelf';
+import { modelPicture } from './modelPictures';
 import { SceneShelf } from './SceneShelf';
 import { VoiceAssistant } from './VoiceAssistant';
 import { type WebFile, webFile } from './webPages';
@@ -206,7 +207,8 @@ export class VirtualCloud implements CloudContents {
       return;
     }
 
-    if (pathname.startsWith(SITE_PATH) || this.assistant.hasPage(pathname)) {
+    const isPage = pathname.startsWith(SITE_PATH) || this.assistant.hasPage(pathname);
+    if (isPage || modelPicture(pathname)) {
       sendFile(response, this.#webFile(pathname, searchParams));
       return;
     }
@@ -232,6 +234,8 @@ export class VirtualCloud implements CloudContents {
 
   #webFile(path: string, query: URLSearchParams): WebFile | undefined {
     if (path.startsWith(SITE_PATH)) return webFile(path.slice(SITE_PATH.length), this.site);
+    const picture = modelPicture(path);
+    if (picture) return { type: 'image/svg+xml', content: picture, isLasting: true };
     const content = this.assistant.consentPage(path, query);
     return content === undefined ? undefined : { type: 'text/html', content };
   }
@@ -292,7 +296,11 @@ export class VirtualCloud implements CloudContents {
 
 function sendFile(response: ServerResponse, file: WebFile | undefined): void {
   const type = `${file?.type ?? 'text/plain'}; charset=utf-8`;
-  response.writeHead(file ? 200 : 404, { 'Content-Type': type }).end(file?.content);
+  response.writeHead(file ? 200 : 404, {
+    'Content-Type': type,
+    ...(file?.isLasting && { 'Cache-Control': 'public, max-age=31536000, immutable' }),
+  });
+  response.end(file?.content);
 }
 
 /** The token of a user's request; the app's own requests are signed instead. */

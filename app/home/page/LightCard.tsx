@@ -10,6 +10,7 @@ import { useNearness } from '../../common/scroll/useNearness';
 import { familyOf } from '../../device/families/familyOf';
 import { followTarget } from '../../device/session/followLight';
 import { messages } from '../../l10n/firstMessages';
+import { ModelPicture } from '../../light/picture/ModelPicture';
 import type { HomeItem } from './HomeItem';
 import type { HomeModel } from './HomeModel';
 import styles from './LightCard.module.css';
@@ -53,6 +54,8 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
     ([, lights]) => drawing?.lightColors(lights, item.model) ?? [],
   );
   const { isBuiltIn } = item;
+  // A panel is drawn with what it shows.
+  const Picture = familyOf(item.model).picture === 'matrix' ? ProductPicture : ModelPicture;
   const isTicked = !isBuiltIn && selection.ids.has(item.id);
 
   return (
@@ -83,7 +86,8 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
         }}
       >
         <span className={styles.picture}>
-          <ProductPicture
+          <Picture
+            model={item.model}
             drawing={familyOf(item.model).picture}
             colors={colors}
             isOn={!isMissing && (isLightOn ?? 'unknown')}

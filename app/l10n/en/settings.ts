@@ -38,6 +38,7 @@ export const settings = {
   faq: 'FAQ',
   fast: 'Fast',
   fewerOf: (part: string) => `Fewer: ${part}`,
+  fingerSnap: 'Finger snap',
   first: 'First',
   flowBackward: 'Flow Backward',
   flowForward: 'Flow Forward',
@@ -128,6 +129,7 @@ export const settings = {
   wedShort: 'Wed.',
   // Sunday first.
   weekdayLetters: ['S', 'M', 'T', 'W', 'T', 'F', 'S'],
+  whistle: 'Whistle',
   windowsDynamicLightingMode: 'Windows Dynamic Lighting Mode',
   yes: 'Yes',
 };

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { PressableArea } from '../../common/button/PressableArea';
-import { ProductPicture } from '../../common/picture/ProductPicture';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
-import { familyOf } from '../../device/families/familyOf';
 import { messages } from '../../l10n/messages';
+import { ModelPicture } from '../picture/ModelPicture';
 import styles from './LightRow.module.css';
 
 export interface LightRowProps {
@@ -44,10 +43,7 @@ export function LightRow({
         onPress={onPress}
       >
         <span className={styles.picture}>
-          <ProductPicture
-            drawing={familyOf(model).picture}
-            isOn={!isMissing && (isLightOn ?? 'unknown')}
-          />
+          <ModelPicture model={model} isOn={!isMissing && (isLightOn ?? 'unknown')} />
         </span>
         <span className={styles.texts}>
           <span className={styles.name}>{name}</span>

@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { listenTo } from '../../../tests/listenTo';
 import { MemoryPreferences } from '../../../tests/testPlatform';
-import { sceneStrip } from '../../../virtual/controllers/models';
+import { sceneStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import { BLUE, GREEN } from '../../base/color';
 import type { Lfx } from '../../device/records/Lfx';
 import { home } from '../../device/session/sessionFixture';
@@ -21,9 +21,8 @@ const WITHOUT_PIXELS = 10;
 
 async function presetsFor(
   played: Partial<Lfx>,
-  { isWhite = false, lightDriverType = ALL_CHANNELS },
+  { isWhite = false, lightDriverType = ALL_CHANNELS, virtual = sceneStrip({ lightDriverType }) },
 ) {
-  const virtual = sceneStrip({ lightDriverType });
   Object.assign(virtual.config.ports.get(1)?.lfx ?? expect.fail(), played);
   const controller = await home().find(virtual);
   await controller.connect();
@@ -99,6 +98,18 @@ test('a changed preset is kept, also where the light looks like it already', asy
   expect(whites.sent()).toEqual([]);
   colors.model.setColor(PURE_RED);
   expect(colors.store.presets.solid[3]?.bg).toBe(PURE_RED);
+});
+
+test('an effect of a matrix with two colors is offered sets of two', async () => {
+  const { model, store } = await presetsFor(plays('regular', 7), { virtual: voskerMatrix() });
+  expect(model.presets[1]).toEqual([0xffffb150, 0xfff6d5ff]);
+  expect(model.slotNames).toEqual(['FX', 'FX2']);
+  model.apply(1);
+  expect(model.selected).toBe(1);
+  model.edit(1);
+  model.chooseColor(1);
+  model.setColor(DARK_RED);
+  expect(store.presets.solid[1]).toEqual({ fx: 0xffffb150, fx2: DARK_RED, bg: 0xffae3bff });
 });
 
 test.each<[string, Partial<Lfx>, readonly number[], readonly unknown[]]>([

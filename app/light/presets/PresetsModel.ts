@@ -1,5 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import { type Argb, RAINBOW } from '../../base/color';
+import type { ColorSlot } from '../../device/families/FamilyDescription';
+import { familyOf } from '../../device/families/familyOf';
 import type { LightAction } from '../../device/session/DeviceTarget';
 import type { TabsModel } from '../frame/TabsModel';
 import { type ListName, presetLists } from './presetLists';
@@ -10,6 +12,8 @@ import type { PresetsStore } from './ScenePresetsStore';
 export const NEUTRAL = 0x80 / 0xff;
 
 const SHOWN_PRESETS = 4;
+/** What the colors of a set are for. */
+const slots: readonly (readonly ColorSlot[])[] = [['fx'], ['fx2'], ['fx3', 'bg']];
 
 /** Colors at hand for what a light plays: one tap gives them to it. */
 export class PresetsModel {
@@ -62,7 +66,21 @@ export class PresetsModel {
   }
 
   #colorsIn<List extends ListName>(list: List): readonly (readonly Argb[])[] {
-    return this.#presetsIn(list).map(presetLists[list].colorsOf);
+    return this.#presetsIn(list).map((preset) => this.#usedOf(presetLists[list].colorsOf(preset)));
+  }
+
+  /** Where sets have more colors than an effect of a matrix uses, the others aren't shown. */
+  #usedOf(colors: readonly Argb[]): readonly Argb[] {
+    const { places } = this;
+    return places ? places.flatMap((place) => colors[place] ?? []) : colors;
+  }
+
+  /** The places in a set that are shown; all without it. */
+  get places(): readonly number[] | undefined {
+    const { light } = this.tabs;
+    if (this.list !== 'solid' || familyOf(light.model).colorPresets !== 'matrix') return undefined;
+    const used = slots.flatMap((_, place) => (this.#isPlaceUsed(place) ? place : []));
+    return used.length > 0 ? used : undefined;
   }
 
   #presetsIn<List extends ListName>(list: List): readonly Presets[List][] {
@@ -82,7 +100,7 @@ export class PresetsModel {
   #playedColors<List extends ListName>(list: List): readonly Argb[] | undefined {
     const { playedIn, colorsOf } = presetLists[list];
     const played = playedIn(this.tabs.light.state.lfx);
-    return played === undefined ? undefined : colorsOf(played);
+    return played === undefined ? undefined : this.#usedOf(colorsOf(played));
   }
 
   /** Of the effect, until it is given others. */
@@ -103,15 +121,19 @@ export class PresetsModel {
   get slotNames(): readonly string[] {
     const colors = this.tabs.colored?.colors;
     const hasBackground = Array.isArray(colors) && colors.includes('bg');
-    return ['FX', 'FX2', hasBackground ? 'BG' : 'FX3'];
+    const names = ['FX', 'FX2', hasBackground ? 'BG' : 'FX3'];
+    return this.places?.map((place) => names[place] ?? '') ?? names;
   }
 
   /** Colors of an effect that it makes use of. */
   isUsed(index: number): boolean {
+    return this.#isPlaceUsed(this.places?.[index] ?? index);
+  }
+
+  #isPlaceUsed(place: number): boolean {
     const colors = this.tabs.colored?.colors;
     if (this.list !== 'solid' || !Array.isArray(colors)) return true;
-    const slots = [['fx'], ['fx2'], ['fx3', 'bg']][index] ?? [];
-    return slots.some((slot) => colors.includes(slot));
+    return slots[place]?.some((slot) => colors.includes(slot)) === true;
   }
 
   apply(index: number): void {
@@ -167,7 +189,7 @@ export class PresetsModel {
         ? (playedIn(this.tabs.light.state.lfx) ?? startWith?.(this.current))
         : presets[edited];
     if (preset === undefined) return;
-    const next = changed(preset, editedColor, to);
+    const next = changed(preset, this.places?.[editedColor] ?? editedColor, to);
     if (edited !== 'played') this.#store.update({ [list]: presets.with(edited, next) });
     this.#give(list, next);
   }

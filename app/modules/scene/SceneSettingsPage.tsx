@@ -4,6 +4,7 @@ import { firmwareRows } from '../../light/firmware/firmwareRows';
 import type { Light } from '../../light/Light';
 import { colorOrderRow } from '../../light/settings/colorOrder/colorOrderRow';
 import { controllerSettings } from '../../light/settings/controllerSettings';
+import { codeRow } from '../../light/settings/more/codeRow';
 import { moreRow } from '../../light/settings/more/moreRow';
 import { nameRow } from '../../light/settings/nameRow';
 import { pixelCountRow } from '../../light/settings/pixelCountRow';
@@ -36,7 +37,11 @@ const groups: readonly (readonly SettingsRow[])[] = [
   ],
   [timersRow, { ...powerOnEffectRow, isShown: isExtended }],
   firmwareRows,
-  [{ ...moreRow, isShown: isForUser }],
+  [
+    { ...moreRow, isShown: isForUser },
+    // Others have it among the further settings.
+    { ...codeRow, isShown: (light) => !isForUser(light) },
+  ],
 ];
 
 export const SceneSettingsPage = ({ light }: { light: Light }) => (

@@ -1,7 +1,6 @@
 import { PressableArea } from '../../../common/button/PressableArea';
-import { ProductPicture } from '../../../common/picture/ProductPicture';
 import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
-import { familyOf } from '../../../device/families/familyOf';
+import { ModelPicture } from '../../../light/picture/ModelPicture';
 import styles from './ModelTile.module.css';
 
 export interface ModelTileProps {
@@ -30,7 +29,7 @@ export function ModelTile({
       onPress={onPress}
     >
       <span className={styles.picture}>
-        <ProductPicture drawing={familyOf(model).picture} />
+        <ModelPicture model={model} />
       </span>
       <span className={styles.name}>{model.name}</span>
       {details && <span className={styles.details}>{details}</span>}

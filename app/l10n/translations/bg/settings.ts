@@ -38,6 +38,7 @@ export const settings: Partial<typeof english> = {
   faq: 'Чести въпроси',
   fast: 'Бързо',
   fewerOf: (part) => `По-малко: ${part}`,
+  fingerSnap: 'Щракване с пръсти',
   first: 'Първа',
   flowBackward: 'Поток назад',
   flowForward: 'Поток напред',
@@ -126,6 +127,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: 'Топло бяло',
   wedShort: 'Ср',
   weekdayLetters: ['Нд', 'Пн', 'Вт', 'Ср', 'Чт', 'Пт', 'Сб'],
+  whistle: 'Подсвирване',
   windowsDynamicLightingMode: 'Динамично осветление на Windows',
   yes: 'Да',
 };

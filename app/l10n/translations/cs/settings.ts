@@ -38,6 +38,7 @@ export const settings: Partial<typeof english> = {
   faq: 'Časté dotazy',
   fast: 'Rychle',
   fewerOf: (part) => `Méně: ${part}`,
+  fingerSnap: 'Lusknutí prsty',
   first: 'První',
   flowBackward: 'Plynutí dozadu',
   flowForward: 'Plynutí dopředu',
@@ -124,6 +125,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: 'Teplá bílá',
   wedShort: 'st',
   weekdayLetters: ['Ne', 'Po', 'Út', 'St', 'Čt', 'Pá', 'So'],
+  whistle: 'Písknutí',
   windowsDynamicLightingMode: 'Dynamické osvětlení Windows',
   yes: 'Ano',
 };

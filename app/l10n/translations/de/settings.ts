@@ -38,6 +38,7 @@ export const settings: Partial<typeof english> = {
   faq: 'Häufige Fragen',
   fast: 'Schnell',
   fewerOf: (part) => `Weniger: ${part}`,
+  fingerSnap: 'Fingerschnippen',
   first: 'Erste',
   flowBackward: 'Rückwärts fließen',
   flowForward: 'Vorwärts fließen',
@@ -127,6 +128,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: 'Warmweiß',
   wedShort: 'Mi.',
   weekdayLetters: ['So', 'Mo', 'Di', 'Mi', 'Do', 'Fr', 'Sa'],
+  whistle: 'Pfiff',
   windowsDynamicLightingMode: 'Dynamische Beleuchtung von Windows',
   yes: 'Ja',
 };

@@ -38,6 +38,7 @@ export const settings: Partial<typeof english> = {
   faq: 'Συχνές ερωτήσεις',
   fast: 'Γρήγορα',
   fewerOf: (part) => `Λιγότερα: ${part}`,
+  fingerSnap: 'Χτύπημα των δαχτύλων',
   first: 'Πρώτο',
   flowBackward: 'Ροή προς τα πίσω',
   flowForward: 'Ροή προς τα εμπρός',
@@ -126,6 +127,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: 'Θερμό λευκό',
   wedShort: 'Τετ',
   weekdayLetters: ['Κ', 'Δ', 'Τ', 'Τ', 'Π', 'Π', 'Σ'],
+  whistle: 'Σφύριγμα',
   windowsDynamicLightingMode: 'Δυναμικός φωτισμός των Windows',
   yes: 'Ναι',
 };

@@ -38,6 +38,7 @@ export const settings: Partial<typeof english> = {
   faq: 'Ayuda',
   fast: 'Rápida',
   fewerOf: (part) => `Menos: ${part}`,
+  fingerSnap: 'Chasquido de dedos',
   first: 'Primero',
   flowBackward: 'Flujo hacia atrás',
   flowForward: 'Flujo hacia delante',
@@ -126,6 +127,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: 'Blanco cálido',
   wedShort: 'mié.',
   weekdayLetters: ['D', 'L', 'M', 'X', 'J', 'V', 'S'],
+  whistle: 'Silbido',
   windowsDynamicLightingMode: 'Modo de iluminación dinámica de Windows',
   yes: 'Sí',
 };

@@ -38,6 +38,7 @@ export const settings: Partial<typeof english> = {
   faq: 'FAQ',
   fast: 'Rapide',
   fewerOf: (part) => `Moins : ${part}`,
+  fingerSnap: 'Claquement de doigts',
   first: 'Première',
   flowBackward: 'Défiler en arrière',
   flowForward: 'Défiler en avant',
@@ -127,6 +128,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: 'Blanc chaud',
   wedShort: 'mer.',
   weekdayLetters: ['D', 'L', 'M', 'M', 'J', 'V', 'S'],
+  whistle: 'Sifflement',
   windowsDynamicLightingMode: 'Éclairage dynamique de Windows',
   yes: 'Oui',
 };

@@ -38,6 +38,7 @@ export const settings: Partial<typeof english> = {
   faq: 'Gyakori kérdések',
   fast: 'Gyors',
   fewerOf: (part) => `Kevesebb: ${part}`,
+  fingerSnap: 'Csettintés',
   first: 'Első',
   flowBackward: 'Futás hátra',
   flowForward: 'Futás előre',
@@ -125,6 +126,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: 'Meleg fehér',
   wedShort: 'Sze',
   weekdayLetters: ['V', 'H', 'K', 'Sz', 'Cs', 'P', 'Sz'],
+  whistle: 'Fütty',
   windowsDynamicLightingMode: 'Windows dinamikus megvilágítás',
   yes: 'Igen',
 };

@@ -38,6 +38,7 @@ export const settings: Partial<typeof english> = {
   faq: 'Tanya jawab',
   fast: 'Cepat',
   fewerOf: (part) => `Kurangi: ${part}`,
+  fingerSnap: 'Jentikan jari',
   first: 'Pertama',
   flowBackward: 'Mengalir mundur',
   flowForward: 'Mengalir maju',
@@ -127,6 +128,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: 'Putih hangat',
   wedShort: 'Rab',
   weekdayLetters: ['M', 'S', 'S', 'R', 'K', 'J', 'S'],
+  whistle: 'Siulan',
   windowsDynamicLightingMode: 'Mode Pencahayaan Dinamis Windows',
   yes: 'Ya',
 };

@@ -38,6 +38,7 @@ export const settings: Partial<typeof english> = {
   faq: 'FAQ',
   fast: 'Veloce',
   fewerOf: (part) => `Meno: ${part}`,
+  fingerSnap: 'Schiocco delle dita',
   first: 'Primo',
   flowBackward: 'Scorri indietro',
   flowForward: 'Scorri avanti',
@@ -126,6 +127,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: 'Bianco caldo',
   wedShort: 'mer',
   weekdayLetters: ['D', 'L', 'M', 'M', 'G', 'V', 'S'],
+  whistle: 'Fischio',
   windowsDynamicLightingMode: 'Illuminazione dinamica di Windows',
   yes: 'Sì',
 };

@@ -38,6 +38,7 @@ export const settings: Partial<typeof english> = {
   faq: 'よくある質問',
   fast: '速い',
   fewerOf: (part) => `減らす：${part}`,
+  fingerSnap: '指パッチン',
   first: '1つ目',
   flowBackward: '逆方向に流れる',
   flowForward: '順方向に流れる',
@@ -126,6 +127,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: '電球色',
   wedShort: '水',
   weekdayLetters: ['日', '月', '火', '水', '木', '金', '土'],
+  whistle: '口笛',
   windowsDynamicLightingMode: 'Windows 動的ライティングモード',
   yes: 'はい',
 };

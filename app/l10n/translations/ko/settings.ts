@@ -38,6 +38,7 @@ export const settings: Partial<typeof english> = {
   faq: '자주 묻는 질문',
   fast: '빠름',
   fewerOf: (part) => `줄이기: ${part}`,
+  fingerSnap: '손가락 튕기기',
   first: '첫 번째',
   flowBackward: '뒤로 흐름',
   flowForward: '앞으로 흐름',
@@ -124,6 +125,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: '따뜻한 흰색',
   wedShort: '수',
   weekdayLetters: ['일', '월', '화', '수', '목', '금', '토'],
+  whistle: '휘파람',
   windowsDynamicLightingMode: 'Windows 동적 조명 모드',
   yes: '예',
 };

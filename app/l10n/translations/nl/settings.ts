@@ -38,6 +38,7 @@ export const settings: Partial<typeof english> = {
   faq: 'Veelgestelde vragen',
   fast: 'Snel',
   fewerOf: (part) => `Minder: ${part}`,
+  fingerSnap: 'Vingerknip',
   first: 'Eerste',
   flowBackward: 'Achteruit stromen',
   flowForward: 'Vooruit stromen',
@@ -125,6 +126,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: 'Warmwit',
   wedShort: 'wo',
   weekdayLetters: ['Zo', 'Ma', 'Di', 'Wo', 'Do', 'Vr', 'Za'],
+  whistle: 'Fluiten',
   windowsDynamicLightingMode: 'Dynamische verlichting van Windows',
   yes: 'Ja',
 };

@@ -38,6 +38,7 @@ export const settings: Partial<typeof english> = {
   faq: 'Częste pytania',
   fast: 'Szybko',
   fewerOf: (part) => `Mniej: ${part}`,
+  fingerSnap: 'Pstryknięcie palcami',
   first: 'Pierwsza',
   flowBackward: 'Przepływ wstecz',
   flowForward: 'Przepływ naprzód',
@@ -125,6 +126,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: 'Ciepła biel',
   wedShort: 'śr.',
   weekdayLetters: ['Nd', 'Pn', 'Wt', 'Śr', 'Cz', 'Pt', 'So'],
+  whistle: 'Gwizd',
   windowsDynamicLightingMode: 'Dynamiczne oświetlenie Windows',
   yes: 'Tak',
 };

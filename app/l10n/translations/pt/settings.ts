@@ -38,6 +38,7 @@ export const settings: Partial<typeof english> = {
   faq: 'Ajuda',
   fast: 'Rápida',
   fewerOf: (part) => `Menos: ${part}`,
+  fingerSnap: 'Estalar de dedos',
   first: 'Primeiro',
   flowBackward: 'Fluir para trás',
   flowForward: 'Fluir para a frente',
@@ -127,6 +128,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: 'Branco quente',
   wedShort: 'qua.',
   weekdayLetters: ['D', 'S', 'T', 'Q', 'Q', 'S', 'S'],
+  whistle: 'Assobio',
   windowsDynamicLightingMode: 'Modo de iluminação dinâmica do Windows',
   yes: 'Sim',
 };

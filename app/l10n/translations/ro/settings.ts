@@ -38,6 +38,7 @@ export const settings: Partial<typeof english> = {
   faq: 'Întrebări frecvente',
   fast: 'Rapid',
   fewerOf: (part) => `Mai puțin: ${part}`,
+  fingerSnap: 'Pocnit din degete',
   first: 'Primul',
   flowBackward: 'Curge înapoi',
   flowForward: 'Curge înainte',
@@ -126,6 +127,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: 'Alb cald',
   wedShort: 'Mie.',
   weekdayLetters: ['D', 'L', 'M', 'M', 'J', 'V', 'S'],
+  whistle: 'Fluierat',
   windowsDynamicLightingMode: 'Mod de iluminare dinamică Windows',
   yes: 'Da',
 };

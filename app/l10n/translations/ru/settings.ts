@@ -41,6 +41,7 @@ export const settings: Partial<typeof english> = {
   faq: 'Частые вопросы',
   fast: 'Быстро',
   fewerOf: (part) => `Меньше: ${part}`,
+  fingerSnap: 'Щелчок пальцами',
   first: 'Первый',
   flowBackward: 'Поток назад',
   flowForward: 'Поток вперёд',
@@ -130,6 +131,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: 'Тёплый белый',
   wedShort: 'Ср',
   weekdayLetters: ['Вс', 'Пн', 'Вт', 'Ср', 'Чт', 'Пт', 'Сб'],
+  whistle: 'Свист',
   windowsDynamicLightingMode: 'Динамическое освещение Windows',
   yes: 'Да',
 };

@@ -38,6 +38,7 @@ export const settings: Partial<typeof english> = {
   faq: 'Časté otázky',
   fast: 'Rýchlo',
   fewerOf: (part) => `Menej: ${part}`,
+  fingerSnap: 'Lusknutie prstami',
   first: 'Prvé',
   flowBackward: 'Plynutie dozadu',
   flowForward: 'Plynutie dopredu',
@@ -125,6 +126,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: 'Teplá biela',
   wedShort: 'st',
   weekdayLetters: ['Ne', 'Po', 'Ut', 'St', 'Št', 'Pi', 'So'],
+  whistle: 'Písknutie',
   windowsDynamicLightingMode: 'Dynamické osvetlenie Windows',
   yes: 'Áno',
 };

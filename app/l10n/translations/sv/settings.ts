@@ -39,6 +39,7 @@ export const settings: Partial<typeof english> = {
   faq: 'Vanliga frågor',
   fast: 'Snabb',
   fewerOf: (part) => `Färre: ${part}`,
+  fingerSnap: 'Fingerknäppning',
   first: 'Första',
   flowBackward: 'Flöda bakåt',
   flowForward: 'Flöda framåt',
@@ -124,6 +125,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: 'Varmvitt',
   wedShort: 'ons',
   weekdayLetters: ['S', 'M', 'T', 'O', 'T', 'F', 'L'],
+  whistle: 'Vissling',
   windowsDynamicLightingMode: 'Dynamisk belysning i Windows',
   yes: 'Ja',
 };

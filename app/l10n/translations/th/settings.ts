@@ -38,6 +38,7 @@ export const settings: Partial<typeof english> = {
   faq: 'ถาม-ตอบ',
   fast: 'เร็ว',
   fewerOf: (part) => `ลด: ${part}`,
+  fingerSnap: 'ดีดนิ้ว',
   first: 'ดวงแรก',
   flowBackward: 'ไหลถอยหลัง',
   flowForward: 'ไหลไปข้างหน้า',
@@ -121,6 +122,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: 'ขาวอุ่น',
   wedShort: 'พ.',
   weekdayLetters: ['อา', 'จ', 'อ', 'พ', 'พฤ', 'ศ', 'ส'],
+  whistle: 'ผิวปาก',
   windowsDynamicLightingMode: 'โหมดการจัดแสงไดนามิกของ Windows',
   yes: 'ใช่',
 };

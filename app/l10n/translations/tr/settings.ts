@@ -38,6 +38,7 @@ export const settings: Partial<typeof english> = {
   faq: 'SSS',
   fast: 'Hızlı',
   fewerOf: (part) => `Daha az: ${part}`,
+  fingerSnap: 'Parmak şıklatma',
   first: 'Birinci',
   flowBackward: 'Geriye akış',
   flowForward: 'İleriye akış',
@@ -124,6 +125,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: 'Sıcak beyaz',
   wedShort: 'Çar',
   weekdayLetters: ['P', 'P', 'S', 'Ç', 'P', 'C', 'C'],
+  whistle: 'Islık',
   windowsDynamicLightingMode: 'Windows Dinamik Aydınlatma modu',
   yes: 'Evet',
 };

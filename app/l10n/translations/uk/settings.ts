@@ -41,6 +41,7 @@ export const settings: Partial<typeof english> = {
   faq: 'Часті запитання',
   fast: 'Швидко',
   fewerOf: (part) => `Менше: ${part}`,
+  fingerSnap: 'Клацання пальцями',
   first: 'Перший',
   flowBackward: 'Потік назад',
   flowForward: 'Потік уперед',
@@ -130,6 +131,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: 'Тепле біле',
   wedShort: 'ср',
   weekdayLetters: ['Нд', 'Пн', 'Вт', 'Ср', 'Чт', 'Пт', 'Сб'],
+  whistle: 'Свист',
   windowsDynamicLightingMode: 'Динамічне освітлення Windows',
   yes: 'Так',
 };

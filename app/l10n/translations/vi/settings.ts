@@ -38,6 +38,7 @@ export const settings: Partial<typeof english> = {
   faq: 'Hỏi đáp',
   fast: 'Nhanh',
   fewerOf: (part) => `Bớt: ${part}`,
+  fingerSnap: 'Búng tay',
   first: 'Thứ nhất',
   flowBackward: 'Chạy lùi',
   flowForward: 'Chạy tiến',
@@ -127,6 +128,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: 'Trắng ấm',
   wedShort: 'T4',
   weekdayLetters: ['CN', 'T2', 'T3', 'T4', 'T5', 'T6', 'T7'],
+  whistle: 'Huýt sáo',
   windowsDynamicLightingMode: 'Chế độ Chiếu sáng động của Windows',
   yes: 'Có',
 };

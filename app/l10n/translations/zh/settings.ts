@@ -38,6 +38,7 @@ export const settings: Partial<typeof english> = {
   faq: '常见问题',
   fast: '快',
   fewerOf: (part) => `减少：${part}`,
+  fingerSnap: '响指',
   first: '第一个',
   flowBackward: '向后流动',
   flowForward: '向前流动',
@@ -121,6 +122,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: '暖白光',
   wedShort: '周三',
   weekdayLetters: ['日', '一', '二', '三', '四', '五', '六'],
+  whistle: '口哨',
   windowsDynamicLightingMode: 'Windows 动态照明模式',
   yes: '是的',
 };

@@ -38,6 +38,7 @@ export const settings: Partial<typeof english> = {
   faq: '常見問題',
   fast: '快',
   fewerOf: (part) => `減少：${part}`,
+  fingerSnap: '彈指',
   first: '第一個',
   flowBackward: '向後流動',
   flowForward: '向前流動',
@@ -121,6 +122,7 @@ export const settings: Partial<typeof english> = {
   warmWhiteLight: '暖白光',
   wedShort: '週三',
   weekdayLetters: ['日', '一', '二', '三', '四', '五', '六'],
+  whistle: '口哨',
   windowsDynamicLightingMode: 'Windows 動態光源模式',
   yes: '是',
 };

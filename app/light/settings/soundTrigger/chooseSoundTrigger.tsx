@@ -9,7 +9,9 @@ import { FunToggleSwitch } from '../../../device/enumerations';
 import { messages, type TextKey } from '../../../l10n/messages';
 import type { Light } from '../../Light';
 import { controllerSettings } from '../controllerSettings';
+import styles from './chooseSoundTrigger.module.css';
 import { playSample } from './playSample';
+import { SoundPicture } from './SoundPicture';
 
 export const soundTriggerTexts: Readonly<Record<FunToggleSwitch, TextKey>> = {
   disable: 'doNotEnableThisFeature',
@@ -34,6 +36,7 @@ export async function chooseSoundTrigger(light: Light): Promise<void> {
             value: member,
             label: messages[soundTriggerTexts[member]],
           }))}
+          renderOption={(option) => <Choice sound={option.value} description={option.label} />}
           onChange={onChange}
         />
         <SampleButton sound={value} />
@@ -41,6 +44,26 @@ export async function chooseSoundTrigger(light: Light): Promise<void> {
     ),
   });
   if (sound) await light.change((device) => device.setFunToggleSwitch(sound));
+}
+
+const names: Readonly<Record<FunToggleSwitch, TextKey>> = {
+  disable: 'off',
+  whistle: 'whistle',
+  snapFingers: 'fingerSnap',
+};
+
+function Choice({ sound, description }: { sound: FunToggleSwitch; description: string }) {
+  return (
+    <>
+      <span className={styles.picture}>
+        <SoundPicture sound={sound} />
+      </span>
+      <span className={styles.words}>
+        <strong className={styles.name}>{messages[names[sound]]}</strong>
+        <span className={styles.description}>{description}</span>
+      </span>
+    </>
+  );
 }
 
 function SampleButton({ sound }: { sound: FunToggleSwitch }) {

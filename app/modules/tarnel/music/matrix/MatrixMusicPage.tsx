@@ -10,6 +10,8 @@ import {
   DeleteIcon,
   DirectionIcon,
   HorizontalIcon,
+  LeftIcon,
+  RightIcon,
   VerticalIcon,
 } from '../../../../common/icon/icons';
 import { SolidColorType } from '../../../../device/enumerations';
@@ -76,10 +78,11 @@ export const MatrixMusicPage = observer(({ light, mode }: PropertiesOf<typeof ma
 
 const Preview = observer(({ model }: { model: MatrixMusicModel }) => {
   const { mode, shownColors, light } = model;
-  const { anchor } = patternOf(mode.mode);
+  const { anchor, side } = patternOf(mode.mode);
+  const Arrow = side === 'left' ? LeftIcon : RightIcon;
   const size = musicConfigOf(light)?.matrixSize;
   return (
-    <>
+    <div className={styles.preview}>
       <CanvasView
         paint={paintColumns({
           colors: shownColors,
@@ -90,12 +93,13 @@ const Preview = observer(({ model }: { model: MatrixMusicModel }) => {
         label={messages.preview}
         className={styles.columns}
       />
+      {side && <Arrow aria-hidden="true" className={styles.arrow} data-anchor={anchor} />}
       {size && (
         <p className={styles.size}>
           {messages.matrix}: {size.width} × {size.height}
         </p>
       )}
-    </>
+    </div>
   );
 });
 
