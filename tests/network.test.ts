@@ -49,6 +49,22 @@ test('a node comes from its box into the Wi-Fi, by radio, and the second try kno
   await expect.poll(() => field(page, 'Enter Wi-Fi password').inputValue()).toBe(home.wifiPassword);
 });
 
+test('a setup that fails says what is in the way, and the button below does something about it', async () => {
+  const { page, home } = await openApp();
+  await home.unpack(quilletNode({ name: 'Terrace' }), 'QUILLET');
+  await openWizard(page);
+  await expect.poll(() => field(page, 'Wi-Fi network').inputValue()).toBe('Virtual home');
+  await press(page, 'Next');
+  await press(page, 'Next');
+  const light = page.getByRole('button', { name: /^Terrace/ });
+  await light.waitFor();
+  home.radio.setPower(false);
+  await light.click();
+  await page.getByText('Connection failed!').waitFor();
+  await page.getByRole('heading', { name: 'Bluetooth is off' }).waitFor();
+  await says(page, 'settings of the computer that runs Corvalo', () => press(page, 'Turn on'));
+});
+
 test('it comes there over its own hotspot, too, once the computer has joined that', async () => {
   const { page, home } = await openApp();
   const light = quilletNode({ name: 'Terrace' });

@@ -64,6 +64,8 @@ export interface SetupOptions {
 export interface SetupFailure {
   cause: unknown;
   controller: DeviceController;
+  /** On which way a new light was to be reached: its radio may be for nothing else. */
+  mode: NetConfigMode | undefined;
 }
 
 interface JoinOptions extends SetupOptions {
@@ -127,7 +129,7 @@ export class NetworkSetup {
       logError(TAG, `occur error when do ${this.stage}: ${error}`);
       usage?.end(error instanceof WordedException ? error.cause : error);
       runInAction(() => {
-        if (!signal.aborted) this.failure = { cause: error, controller };
+        if (!signal.aborted) this.failure = { cause: error, controller, mode };
       });
       return false;
     } finally {
