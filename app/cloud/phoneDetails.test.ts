@@ -9,6 +9,7 @@ const told = async () => ({ model: 'Pixel 8', platformVersion: '14.0.0' });
 test.each([
   ['Linux; Android 12; SM-S908B Build/SP1A', {}, ['SM-S908B', '31', '12']],
   ['Linux; Android 10; K', {}, ['unknown', '0', '']],
+  ['Android 13; Mobile; rv:128.0', {}, ['unknown', '33', '13']],
   [
     'Linux; Android 10; K',
     { userAgentData: { getHighEntropyValues: told } },

@@ -16,7 +16,8 @@ const devices: readonly (readonly [RegExp, string, string])[] = [
   [/Windows/, 'Windows', 'Windows'],
 ];
 
-const ANDROID = /Android ([\d.]+)(?:; ([^;)]{2,30}?)(?: Build[^;)]*)?[;)])?/;
+/** Where others have the model, some browsers only say whether it is a phone. */
+const ANDROID = /Android ([\d.]+)(?:; (?!Mobile|Tablet)([^;)]{2,30}?)(?: Build[^;)]*)?[;)])?/;
 /** Newer browsers keep the phone to themselves: they all say this. */
 const ANY_ANDROID = /Android 10; K[;)]/;
 
