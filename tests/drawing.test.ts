@@ -242,7 +242,7 @@ test('an effect lights the LEDs of a drawing in its true size, however far apart
   await page.getByRole('textbox').fill('Sign');
   await press(page, 'OK');
   await page
-    .getByRole('button', { name: /^Animations/ })
+    .getByRole('button', { name: /^Animation/ })
     .and(touchable(page))
     .click();
   await press(page, 'Knight Rider');

@@ -24,7 +24,7 @@ const pressFirst = (page: Page, name: RegExp) =>
 
 test('an effect is seen on the panel as on the page, recorded, kept, and there again', async () => {
   const { page, light, reload } = await openNewEffect();
-  await pressFirst(page, /^Animations/);
+  await pressFirst(page, /^Animation/);
   await press(page, 'Scrolling Fade');
   await expect.poll(() => light.config.operationMode).toBe('tavNet');
 

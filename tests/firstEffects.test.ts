@@ -73,7 +73,7 @@ test('quick taps on a busy matrix keep an effect once, and who cancels changes n
   const button = (name: string) =>
     page.getByRole('button', { name, exact: true }).and(touchable(page));
   for (const step of ['Creative', 'All effects']) await press(page, step);
-  await page.getByRole('button', { name: /^Animations/ }).click();
+  await page.getByRole('button', { name: /^Animation\b.*\d/ }).click();
   await press(page, 'Plasma');
   await button('Add to favorites').waitFor();
 

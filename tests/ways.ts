@@ -232,7 +232,7 @@ export const waysToLights = {
     ['/scene_pre_creation, with a layout', layOutPanel],
     ['/layout_diagrams/choice', /^Wall/, 'Change Layout'],
     ['/layout_diagrams', 'Layouts'],
-    ['/scene_pre_creation/effects', 'Back', 'Back', /^Animations/],
+    ['/scene_pre_creation/effects', 'Back', 'Back', /^Animation/],
     ['/scene_template', 'Grid'],
     ['/scene_template, a layer', 'Grid'],
     ['/scene_template, its animation', 'Animation'],

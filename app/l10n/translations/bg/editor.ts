@@ -115,7 +115,7 @@ export const editor: Partial<typeof english> = {
   largerThanCanvas: 'По-голямо от платното',
   layers: 'Слоеве',
   layersCount: ({ count, max }) => `Слоеве (${count}/${max})`,
-  layoutDiagram: 'Схема на подредбата',
+  layoutDiagram: 'Подредба',
   layoutHasNoLeds: 'Към портовете на тази подредба няма светодиоди.',
   layoutNotSavedConfirmExit: 'Подредбата не е запазена. Изход въпреки това?',
   layouts: 'Подредби',

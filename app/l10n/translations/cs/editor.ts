@@ -115,7 +115,7 @@ export const editor: Partial<typeof english> = {
   largerThanCanvas: 'Větší než plátno',
   layers: 'Vrstvy',
   layersCount: ({ count, max }) => `Vrstvy (${count}/${max})`,
-  layoutDiagram: 'Schéma rozložení',
+  layoutDiagram: 'Rozložení',
   layoutHasNoLeds: 'K výstupům tohoto rozložení nejsou připojené žádné LED.',
   layoutNotSavedConfirmExit: 'Rozložení není uložené. Opravdu odejít?',
   layouts: 'Rozložení',

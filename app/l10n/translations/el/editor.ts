@@ -110,7 +110,7 @@ export const editor: Partial<typeof english> = {
   largerThanCanvas: 'Μεγαλύτερο από τον καμβά',
   layers: 'Επίπεδα',
   layersCount: ({ count, max }) => `Επίπεδα (${count}/${max})`,
-  layoutDiagram: 'Σχέδιο διάταξης',
+  layoutDiagram: 'Διάταξη',
   layoutHasNoLeds: 'Δεν υπάρχουν LED στις θύρες αυτής της διάταξης.',
   layoutNotSavedConfirmExit: 'Η διάταξη δεν αποθηκεύτηκε. Έξοδος;',
   layouts: 'Διατάξεις',

@@ -3,7 +3,7 @@ import type { home as english } from '../../en/home';
 export const home: Partial<typeof english> = {
   addDevice: 'Ajouter un appareil',
   cardsView: 'Cartes',
-  clickToSignIn: 'Touchez pour vous connecter',
+  clickToSignIn: 'Se connecter',
   connectedOfAll: ({ count, all }) => `${count} sur ${all} connectés`,
   connecting: 'Connexion…',
   deviceList: 'Appareils',

@@ -110,7 +110,7 @@ export const editor: Partial<typeof english> = {
   largerThanCanvas: 'Nagyobb a vászonnál',
   layers: 'Rétegek',
   layersCount: ({ count, max }) => `Rétegek (${count}/${max})`,
-  layoutDiagram: 'Elrendezési rajz',
+  layoutDiagram: 'Elrendezés',
   layoutHasNoLeds: 'Ennek az elrendezésnek a kimenetein nincsenek LED-ek.',
   layoutNotSavedConfirmExit: 'Az elrendezés nincs mentve. Biztosan kilépsz?',
   layouts: 'Elrendezések',

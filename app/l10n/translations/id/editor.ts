@@ -109,7 +109,7 @@ export const editor: Partial<typeof english> = {
   largerThanCanvas: 'Lebih besar dari kanvas',
   layers: 'Lapisan',
   layersCount: ({ count, max }) => `Lapisan (${count}/${max})`,
-  layoutDiagram: 'Diagram tata letak',
+  layoutDiagram: 'Tata letak',
   layoutHasNoLeds: 'Tidak ada LED di keluaran tata letak ini.',
   layoutNotSavedConfirmExit: 'Tata letak belum disimpan. Ingin keluar?',
   layouts: 'Tata letak',

@@ -109,7 +109,7 @@ export const editor: Partial<typeof english> = {
   largerThanCanvas: '캔버스보다 큼',
   layers: '레이어',
   layersCount: ({ count, max }) => `레이어(${count}/${max})`,
-  layoutDiagram: '배치도',
+  layoutDiagram: '레이아웃',
   layoutHasNoLeds: '이 레이아웃의 출력에는 LED가 없습니다.',
   layoutNotSavedConfirmExit: '레이아웃이 저장되지 않았습니다. 나가시겠습니까?',
   layouts: '레이아웃',

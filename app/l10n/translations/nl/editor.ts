@@ -114,7 +114,7 @@ export const editor: Partial<typeof english> = {
   largerThanCanvas: 'Groter dan het canvas',
   layers: 'Lagen',
   layersCount: ({ count, max }) => `Lagen (${count}/${max})`,
-  layoutDiagram: 'Schema',
+  layoutDiagram: 'Indeling',
   layoutHasNoLeds: 'Er hangen geen leds aan de uitgangen van deze indeling.',
   layoutNotSavedConfirmExit: 'De indeling is niet opgeslagen. Toch verlaten?',
   layouts: 'Indelingen',

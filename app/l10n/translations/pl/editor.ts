@@ -132,7 +132,7 @@ export const editor: Partial<typeof english> = {
   largerThanCanvas: 'Większy niż płótno',
   layers: 'Warstwy',
   layersCount: ({ count, max }) => `Warstwy (${count}/${max})`,
-  layoutDiagram: 'Schemat układu',
+  layoutDiagram: 'Układ',
   layoutHasNoLeds: 'Do wyjść tego układu nie podłączono diod LED.',
   layoutNotSavedConfirmExit: 'Układ nie został zapisany. Na pewno wyjść?',
   layouts: 'Układy',

@@ -9,7 +9,7 @@ export const effectWords: Partial<typeof english> = {
   bouncingBall: 'Skacząca piłka',
   bursts: 'Wybuchy',
   centered: 'Pośrodku',
-  chase: 'Pościg',
+  chase: 'Gonitwa',
   comet: 'Kometa',
   diagonal: 'Przekątna',
   diamond: 'Romb',

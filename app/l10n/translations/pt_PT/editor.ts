@@ -42,7 +42,7 @@ export const editor: Partial<typeof english> = {
   graffiti: 'Grafíti',
   holdPanelToMove: 'Mantenha um painel premido para o mover e toque nele para o alterar.',
   itWillSaveInRecentEffects: 'Será guardado em “Efeitos recentes”',
-  layoutDiagram: 'Esquema dos painéis',
+  layoutDiagram: 'Esquema',
   layoutHasNoLeds: 'Não há LEDs nas saídas deste esquema.',
   layoutNotSavedConfirmExit: 'O esquema não foi guardado. Quer sair?',
   layouts: 'Esquemas',

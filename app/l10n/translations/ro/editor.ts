@@ -117,7 +117,7 @@ export const editor: Partial<typeof english> = {
   largerThanCanvas: 'Mai mare decât planșa',
   layers: 'Straturi',
   layersCount: ({ count, max }) => `Straturi (${count}/${max})`,
-  layoutDiagram: 'Diagrama schemei',
+  layoutDiagram: 'Schemă',
   layoutHasNoLeds: 'Nu există LED-uri la ieșirile acestei scheme.',
   layoutNotSavedConfirmExit: 'Schema nu a fost salvată. Vrei să ieși?',
   layouts: 'Scheme',

@@ -116,7 +116,7 @@ export const editor: Partial<typeof english> = {
   largerThanCanvas: 'Väčšie ako plátno',
   layers: 'Vrstvy',
   layersCount: ({ count, max }) => `Vrstvy (${count}/${max})`,
-  layoutDiagram: 'Schéma rozloženia',
+  layoutDiagram: 'Rozloženie',
   layoutHasNoLeds: 'K výstupom tohto rozloženia nie sú pripojené žiadne LED.',
   layoutNotSavedConfirmExit: 'Rozloženie nie je uložené. Naozaj odísť?',
   layouts: 'Rozloženia',

@@ -114,7 +114,7 @@ export const editor: Partial<typeof english> = {
   largerThanCanvas: 'Större än ritytan',
   layers: 'Lager',
   layersCount: ({ count, max }) => `Lager (${count}/${max})`,
-  layoutDiagram: 'Layoutschema',
+  layoutDiagram: 'Layout',
   layoutHasNoLeds: 'Inga lysdioder sitter på layoutens utgångar.',
   layoutNotSavedConfirmExit: 'Layouten har inte sparats. Vill du avsluta ändå?',
   layouts: 'Layouter',

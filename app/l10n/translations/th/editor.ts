@@ -107,7 +107,7 @@ export const editor: Partial<typeof english> = {
   largerThanCanvas: 'ใหญ่กว่าแคนวาส',
   layers: 'เลเยอร์',
   layersCount: ({ count, max }) => `เลเยอร์ (${count}/${max})`,
-  layoutDiagram: 'ผังเลย์เอาต์',
+  layoutDiagram: 'เลย์เอาต์',
   layoutHasNoLeds: 'ไม่มี LED บนเอาต์พุตของเลย์เอาต์นี้',
   layoutNotSavedConfirmExit: 'ยังไม่ได้บันทึกเลย์เอาต์ ต้องการออกไหม',
   layouts: 'เลย์เอาต์',

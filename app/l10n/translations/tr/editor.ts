@@ -111,7 +111,7 @@ export const editor: Partial<typeof english> = {
   largerThanCanvas: 'Tuvalden büyük',
   layers: 'Katmanlar',
   layersCount: ({ count, max }) => `Katmanlar (${count}/${max})`,
-  layoutDiagram: 'Yerleşim şeması',
+  layoutDiagram: 'Yerleşim',
   layoutHasNoLeds: 'Bu yerleşimin portlarına bağlı LED yok.',
   layoutNotSavedConfirmExit: 'Yerleşim kaydedilmedi. Yine de çıkılsın mı?',
   layouts: 'Yerleşimler',

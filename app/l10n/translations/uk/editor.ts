@@ -132,7 +132,7 @@ export const editor: Partial<typeof english> = {
   largerThanCanvas: 'Більше за полотно',
   layers: 'Шари',
   layersCount: ({ count, max }) => `Шари (${count}/${max})`,
-  layoutDiagram: 'Схема макета',
+  layoutDiagram: 'Макет',
   layoutHasNoLeds: 'До виходів цього макета не підключено світлодіодів.',
   layoutNotSavedConfirmExit: 'Макет не збережено. Справді вийти?',
   layouts: 'Макети',

@@ -56,7 +56,7 @@ export const rest: Partial<RestTexts> = {
   dxfImportLimits: '僅支援匯入不超過 4 個端口、且單一端口不超過 1024 個燈的 DXF 檔案。',
   editLayout: '編輯佈局',
   effectNotSavedExitPrompt: '效果尚未儲存，要退出嗎？',
-  layoutDiagram: '佈局圖',
+  layoutDiagram: '佈局',
   layoutHasNoLeds: '此佈局的輸出上沒有 LED。',
   layoutNotSavedConfirmExit: '佈局尚未儲存，要退出嗎？',
   layouts: '佈局',

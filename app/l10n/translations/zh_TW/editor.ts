@@ -107,7 +107,7 @@ export const editor: Partial<typeof english> = {
   largerThanCanvas: '大於畫布',
   layers: '圖層',
   layersCount: ({ count, max }) => `圖層（${count}/${max}）`,
-  layoutDiagram: '配置圖',
+  layoutDiagram: '版面配置',
   layoutHasNoLeds: '此版面配置的輸出上沒有 LED。',
   layoutNotSavedConfirmExit: '版面配置尚未儲存，要離開嗎？',
   layouts: '版面配置',

@@ -9,7 +9,7 @@ import { SliderRow } from '../../../common/slider/SliderRow';
 import { EmptyState } from '../../../common/state/StateView';
 import { TriggerID, type TriggerLfxMode } from '../../../device/enumerations';
 import type { SignalTrigger } from '../../../device/records/SignalTrigger';
-import { listText } from '../../../l10n/listText';
+import { shortListText } from '../../../l10n/listText';
 import { messages, type TextKey } from '../../../l10n/messages';
 import type { Light } from '../../../light/Light';
 import type { PropertiesOf } from '../../../shell/pages/page';
@@ -88,7 +88,7 @@ const shownOf = ({ signal, action, ports }: SignalTrigger) => ({
 function summaryOf({ ports, action }: SignalTrigger): string {
   const lit = outputs.filter(({ port }) => ports.includes(port));
   if (lit.length === 0) return messages.lightsStayOff;
-  return listText(
+  return shortListText(
     lit.map(({ port, title }) => {
       const own = port === WHEELS && action === 'flow' ? 'flash' : action;
       return messages.lampDoes({ lamp: messages[title], effect: messages[actionTexts[own]] });
