@@ -46,4 +46,8 @@ test('timers are added, edited, suspended and deleted, and the light has what is
   await card.waitFor({ state: 'detached' });
   await expect.poll(timers).toMatchObject([{ id: 1 }]);
   expect(await page.getByRole('listitem').count()).toBe(1);
+
+  // The list follows the day, whatever was made first.
+  timers().push({ ...other, id: 2, time: 60 });
+  await page.getByRole('listitem').first().getByRole('switch', { name: '12:01' }).waitFor();
 });

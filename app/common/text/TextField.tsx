@@ -128,9 +128,10 @@ export function TextField({
         )}
         {trailing}
       </div>
-      {hint && !error && (
+      {(hint || maxLength !== undefined) && !error && (
         <Text slot="description" className={styles.hint ?? ''}>
-          {hint}
+          <span>{hint}</span>
+          {maxLength !== undefined && <span>{`${value.length}/${maxLength}`}</span>}
         </Text>
       )}
       {/* Screen readers tell of an error that comes with a press on a button below the fields. */}

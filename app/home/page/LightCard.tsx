@@ -90,7 +90,7 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
             model={item.model}
             drawing={familyOf(item.model).picture}
             colors={colors}
-            isOn={!isMissing && (isLightOn ?? 'unknown')}
+            isOn={item.hasPower && !isMissing && (isLightOn ?? 'unknown')}
           />
           {drawing && shownLights[0] && (
             <drawing.ProductScreen
@@ -105,7 +105,9 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
           {isBuiltIn && <DefaultGroupIcon aria-hidden="true" className={styles.mark} />}
         </span>
         <span className={styles.details}>
-          <span className={styles.kind}>{item.model.name}</span>
+          <span className={isBuiltIn ? styles.members : styles.kind}>
+            {isBuiltIn ? messages.allOfModel : item.model.name}
+          </span>
           {!item.isGroup && <span className={styles.id}>{item.id.slice(-6).toUpperCase()}</span>}
           <LinkState item={item} />
         </span>

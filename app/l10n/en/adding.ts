@@ -47,7 +47,7 @@ export const adding = {
   searchingNearbyDevices: 'Searching nearby devices…',
   searchModels: 'Search by model name',
   setUpLight: 'Let’s set up your light',
-  setUpLightHint: 'Two short steps, and it shines in the right colors. Keep it in sight.',
+  setUpLightHint: 'A few short steps, and it shines in the right colors. Keep it in sight.',
   tryAgainIn: (seconds: number) =>
     `Too many wrong entries. Try again in ${seconds} ${seconds === 1 ? 'second' : 'seconds'}.`,
   validationSucceeded: 'Validation succeeded',

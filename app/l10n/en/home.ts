@@ -11,6 +11,7 @@ export const home = {
   failedToAddDevice: 'Failed to add device',
   getStarted: 'Get started',
   groupDevices: 'Group devices',
+  allOfModel: 'All devices of this model',
   groups: 'Groups',
   home: 'Home',
   listView: 'List',

@@ -22,6 +22,8 @@ import { removeTimer } from './removeTimer';
 import { repeatText } from './repeatText';
 import styles from './TimersPage.module.css';
 
+const inOrderOfDay = (one: TimingConfig, other: TimingConfig) => one.time - other.time;
+
 /** The timers that a light keeps. What is changed here, it is told at once. */
 export const TimersPage = observer((owner: PropertiesOf<typeof timers>) => {
   const { light } = owner;
@@ -44,7 +46,7 @@ export const TimersPage = observer((owner: PropertiesOf<typeof timers>) => {
     if (kept.length === 0) return <NoTimers onAdd={add} />;
     return (
       <ul className={styles.list}>
-        {kept.map((each) => (
+        {kept.toSorted(inOrderOfDay).map((each) => (
           <li key={each.id}>
             <TimerCard
               time={each.time}

@@ -56,7 +56,7 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: 'Търсене на устройства…',
   searchModels: 'Търсене на модел',
   setUpLight: 'Да настроим вашата светлина',
-  setUpLightHint: 'Две кратки стъпки и ще свети в правилните цветове. Дръжте я пред очите си.',
+  setUpLightHint: 'Няколко кратки стъпки и ще свети в правилните цветове. Дръжте я пред очите си.',
   tryAgainIn: (seconds) =>
     `Твърде много грешни опити. Опитайте отново след ${seconds} ${seconds === 1 ? 'секунда' : 'секунди'}.`,
   validationSucceeded: 'Проверката е успешна',

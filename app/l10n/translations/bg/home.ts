@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: 'Устройството не беше добавено',
   getStarted: 'Да започваме',
   groupDevices: 'Групиране на устройства',
+  allOfModel: 'Всички устройства от този модел',
   groups: 'Групи',
   home: 'Дом',
   listView: 'Списък',

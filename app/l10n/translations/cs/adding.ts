@@ -55,7 +55,7 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: 'Hledání zařízení v okolí…',
   searchModels: 'Hledat model',
   setUpLight: 'Nastavme vaše světlo',
-  setUpLightHint: 'Dva krátké kroky a bude svítit správnými barvami. Mějte ho na očích.',
+  setUpLightHint: 'Pár krátkých kroků a bude svítit správnými barvami. Mějte ho na očích.',
   tryAgainIn: (seconds) =>
     plural(seconds, {
       one: 'Příliš mnoho chybných pokusů. Zkuste to znovu za 1 sekundu.',

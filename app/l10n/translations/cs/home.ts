@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: 'Zařízení se nepodařilo přidat',
   getStarted: 'Začít',
   groupDevices: 'Seskupit zařízení',
+  allOfModel: 'Všechna zařízení tohoto modelu',
   groups: 'Skupiny',
   home: 'Domov',
   listView: 'Seznam',

@@ -53,7 +53,7 @@ export const adding: Partial<typeof english> = {
   searchModels: 'Modell suchen',
   setUpLight: 'Richten wir dein Licht ein',
   setUpLightHint:
-    'Zwei kurze Schritte, und es leuchtet in den richtigen Farben. Behalt es im Blick.',
+    'Ein paar kurze Schritte, und es leuchtet in den richtigen Farben. Behalt es im Blick.',
   tryAgainIn: (seconds) =>
     plural(seconds, {
       one: 'Zu viele falsche Eingaben. Versuch es in 1 Sekunde noch einmal.',

@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: 'Gerät konnte nicht hinzugefügt werden',
   getStarted: 'Los geht’s',
   groupDevices: 'Geräte gruppieren',
+  allOfModel: 'Alle Geräte dieses Modells',
   groups: 'Gruppen',
   home: 'Zuhause',
   listView: 'Liste',

@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: 'Η συσκευή δεν προστέθηκε',
   getStarted: 'Ας ξεκινήσουμε',
   groupDevices: 'Ομαδοποίηση συσκευών',
+  allOfModel: 'Όλες οι συσκευές αυτού του μοντέλου',
   groups: 'Ομάδες',
   home: 'Σπίτι',
   listView: 'Λίστα',

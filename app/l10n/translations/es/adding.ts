@@ -48,7 +48,7 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: 'Buscando dispositivos…',
   searchModels: 'Buscar modelo',
   setUpLight: 'Vamos a configurar tu luz',
-  setUpLightHint: 'Dos pasos cortos y brillará con los colores correctos. Tenla a la vista.',
+  setUpLightHint: 'Unos pasos cortos y brillará con los colores correctos. Tenla a la vista.',
   tryAgainIn: (seconds) =>
     `Demasiados intentos fallidos. Inténtalo de nuevo en ${seconds} ${seconds === 1 ? 'segundo' : 'segundos'}.`,
   validationSucceeded: 'Verificación correcta',

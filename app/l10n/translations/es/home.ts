@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: 'No se pudo añadir el dispositivo',
   getStarted: 'Empezar',
   groupDevices: 'Agrupar dispositivos',
+  allOfModel: 'Todos los dispositivos de este modelo',
   groups: 'Grupos',
   home: 'Inicio',
   listView: 'Lista',

@@ -52,7 +52,7 @@ export const adding: Partial<typeof english> = {
   searchModels: 'Chercher un modèle',
   setUpLight: 'Configurons votre lumière',
   setUpLightHint:
-    'Deux petites étapes, et elle brille dans les bonnes couleurs. Gardez-la à l’œil.',
+    'Quelques petites étapes, et elle brille dans les bonnes couleurs. Gardez-la à l’œil.',
   tryAgainIn: (seconds) =>
     plural(seconds, {
       one: `Trop d’essais erronés. Réessayez dans ${seconds} seconde.`,

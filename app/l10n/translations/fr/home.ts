@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: 'Impossible d’ajouter l’appareil',
   getStarted: 'C’est parti',
   groupDevices: 'Grouper des appareils',
+  allOfModel: 'Tous les appareils de ce modèle',
   groups: 'Groupes',
   home: 'Accueil',
   listView: 'Liste',

@@ -49,7 +49,7 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: 'Közeli eszközök keresése…',
   searchModels: 'Modell keresése',
   setUpLight: 'Állítsuk be a lámpádat',
-  setUpLightHint: 'Két rövid lépés, és a megfelelő színekben világít. Tartsd szem előtt.',
+  setUpLightHint: 'Néhány rövid lépés, és a megfelelő színekben világít. Tartsd szem előtt.',
   tryAgainIn: (seconds) => `Túl sok hibás próbálkozás. Próbáld újra ${seconds} másodperc múlva.`,
   validationSucceeded: 'Az ellenőrzés sikerült',
   verificationFailed: 'Az ellenőrzés nem sikerült!',

@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: 'Nem sikerült hozzáadni az eszközt',
   getStarted: 'Kezdjük',
   groupDevices: 'Eszközök csoportosítása',
+  allOfModel: 'Minden ilyen típusú eszköz',
   groups: 'Csoportok',
   home: 'Otthon',
   listView: 'Lista',

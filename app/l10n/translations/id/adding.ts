@@ -50,7 +50,7 @@ export const adding: Partial<typeof english> = {
   searchModels: 'Cari model',
   setUpLight: 'Mari atur lampu Anda',
   setUpLightHint:
-    'Dua langkah singkat, dan lampu menyala dengan warna yang benar. Pastikan lampunya terlihat.',
+    'Beberapa langkah singkat, dan lampu menyala dengan warna yang benar. Pastikan lampunya terlihat.',
   tryAgainIn: (seconds) => `Terlalu banyak percobaan salah. Coba lagi dalam ${seconds} detik.`,
   validationSucceeded: 'Verifikasi berhasil',
   verificationFailed: 'Verifikasi gagal!',

@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: 'Gagal menambahkan perangkat',
   getStarted: 'Mulai',
   groupDevices: 'Kelompokkan perangkat',
+  allOfModel: 'Semua perangkat model ini',
   groups: 'Grup',
   home: 'Beranda',
   listView: 'Daftar',

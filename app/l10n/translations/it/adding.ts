@@ -51,7 +51,7 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: 'Ricerca di dispositivi…',
   searchModels: 'Cerca un modello',
   setUpLight: 'Configuriamo la tua luce',
-  setUpLightHint: 'Due brevi passaggi e si accenderà con i colori giusti. Tienila d’occhio.',
+  setUpLightHint: 'Pochi brevi passaggi e si accenderà con i colori giusti. Tienila d’occhio.',
   tryAgainIn: (seconds) =>
     plural(seconds, {
       one: 'Troppi tentativi errati. Riprova tra 1 secondo.',

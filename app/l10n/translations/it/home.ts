@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: 'Impossibile aggiungere il dispositivo',
   getStarted: 'Inizia',
   groupDevices: 'Raggruppa dispositivi',
+  allOfModel: 'Tutti i dispositivi di questo modello',
   groups: 'Gruppi',
   home: 'Home',
   listView: 'Elenco',

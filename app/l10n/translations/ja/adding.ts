@@ -48,7 +48,7 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: '近くのデバイスを検索中…',
   searchModels: 'モデル名で検索',
   setUpLight: 'ライトを設定しましょう',
-  setUpLightHint: '簡単な2ステップで正しい色になります。ライトが見える場所で行ってください。',
+  setUpLightHint: '簡単な数ステップで正しい色になります。ライトが見える場所で行ってください。',
   tryAgainIn: (seconds) => `入力ミスが多すぎます。${seconds}秒後にもう一度お試しください。`,
   validationSucceeded: '認証しました',
   verificationFailed: '認証に失敗しました！',

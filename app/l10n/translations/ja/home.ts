@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: 'デバイスを追加できませんでした',
   getStarted: 'はじめる',
   groupDevices: 'グループを作成',
+  allOfModel: 'この機種のすべてのデバイス',
   groups: 'グループ',
   home: 'ホーム',
   listView: 'リスト',

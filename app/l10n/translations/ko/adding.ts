@@ -47,7 +47,7 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: '근처 기기 검색 중…',
   searchModels: '모델 이름으로 검색',
   setUpLight: '조명을 설정해 보세요',
-  setUpLightHint: '간단한 두 단계로 정확한 색을 낼 수 있습니다. 조명이 보이는 곳에 있어 주세요.',
+  setUpLightHint: '간단한 몇 단계로 정확한 색을 낼 수 있습니다. 조명이 보이는 곳에 있어 주세요.',
   tryAgainIn: (seconds) => `너무 많이 틀렸습니다. ${seconds}초 후에 다시 시도해 주세요.`,
   validationSucceeded: '인증되었습니다',
   verificationFailed: '인증하지 못했습니다!',

@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: '기기를 추가하지 못했습니다',
   getStarted: '시작하기',
   groupDevices: '기기 그룹 만들기',
+  allOfModel: '이 모델의 모든 기기',
   groups: '그룹',
   home: '홈',
   listView: '목록',

@@ -51,7 +51,8 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: 'Apparaten zoeken…',
   searchModels: 'Zoek een model',
   setUpLight: 'Laten we je lamp instellen',
-  setUpLightHint: 'Twee korte stappen en hij straalt in de juiste kleuren. Houd hem in het oog.',
+  setUpLightHint:
+    'Een paar korte stappen en hij straalt in de juiste kleuren. Houd hem in het oog.',
   tryAgainIn: (seconds) =>
     plural(seconds, {
       one: 'Te vaak verkeerd ingevuld. Probeer het over 1 seconde opnieuw.',

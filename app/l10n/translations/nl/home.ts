@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: 'Apparaat toevoegen is mislukt',
   getStarted: 'Aan de slag',
   groupDevices: 'Apparaten groeperen',
+  allOfModel: 'Alle apparaten van dit model',
   groups: 'Groepen',
   home: 'Thuis',
   listView: 'Lijst',

@@ -57,7 +57,7 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: 'Wyszukiwanie urządzeń…',
   searchModels: 'Szukaj modelu',
   setUpLight: 'Skonfigurujmy twoje światło',
-  setUpLightHint: 'Dwa krótkie kroki i zaświeci właściwymi kolorami. Miej je na oku.',
+  setUpLightHint: 'Kilka krótkich kroków i zaświeci właściwymi kolorami. Miej je na oku.',
   tryAgainIn: (seconds) =>
     plural(seconds, {
       one: 'Zbyt wiele błędnych prób. Spróbuj ponownie za 1 sekundę.',

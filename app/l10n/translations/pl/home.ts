@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: 'Nie udało się dodać urządzenia',
   getStarted: 'Zaczynamy',
   groupDevices: 'Grupuj urządzenia',
+  allOfModel: 'Wszystkie urządzenia tego modelu',
   groups: 'Grupy',
   home: 'Dom',
   listView: 'Lista',

@@ -48,7 +48,7 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: 'Procurando dispositivos…',
   searchModels: 'Buscar modelo',
   setUpLight: 'Vamos configurar a sua luz',
-  setUpLightHint: 'Dois passos rápidos, e ela brilha nas cores certas. Fique de olho nela.',
+  setUpLightHint: 'Alguns passos rápidos, e ela brilha nas cores certas. Fique de olho nela.',
   tryAgainIn: (seconds) =>
     `Muitas tentativas erradas. Tente de novo em ${seconds} ${seconds === 1 ? 'segundo' : 'segundos'}.`,
   validationSucceeded: 'Verificação concluída',

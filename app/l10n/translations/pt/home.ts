@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: 'Não foi possível adicionar o dispositivo',
   getStarted: 'Começar',
   groupDevices: 'Agrupar dispositivos',
+  allOfModel: 'Todos os dispositivos deste modelo',
   groups: 'Grupos',
   home: 'Início',
   listView: 'Lista',

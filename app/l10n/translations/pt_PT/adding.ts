@@ -26,7 +26,7 @@ export const adding: Partial<typeof english> = {
   searchingName: (name) => `A procurar ${name}…`,
   searchingNearbyDevices: 'A procurar dispositivos…',
   searchModels: 'Procurar modelo',
-  setUpLightHint: 'Dois passos rápidos, e ela brilha nas cores certas. Mantenha-a à vista.',
+  setUpLightHint: 'Alguns passos rápidos, e ela brilha nas cores certas. Mantenha-a à vista.',
   tryAgainIn: (seconds) =>
     `Demasiadas tentativas erradas. Tente novamente em ${seconds} ${seconds === 1 ? 'segundo' : 'segundos'}.`,
   verifying: 'A verificar…',

@@ -57,7 +57,7 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: 'Se caută dispozitive…',
   searchModels: 'Caută un model',
   setUpLight: 'Hai să îți configurăm lumina',
-  setUpLightHint: 'Doi pași scurți și strălucește în culorile corecte. Ține-o la vedere.',
+  setUpLightHint: 'Câțiva pași scurți și strălucește în culorile corecte. Ține-o la vedere.',
   tryAgainIn: (seconds) =>
     plural(seconds, {
       one: 'Prea multe încercări greșite. Încearcă din nou peste o secundă.',

@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: 'Dispozitivul nu a putut fi adăugat',
   getStarted: 'Începe',
   groupDevices: 'Grupează dispozitive',
+  allOfModel: 'Toate dispozitivele de acest model',
   groups: 'Grupuri',
   home: 'Acasă',
   listView: 'Listă',

@@ -57,7 +57,8 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: 'Поиск устройств…',
   searchModels: 'Поиск модели',
   setUpLight: 'Давайте настроим ваш светильник',
-  setUpLightHint: 'Два коротких шага, и цвета будут верными. Светильник должен быть у вас на виду.',
+  setUpLightHint:
+    'Несколько коротких шагов, и цвета будут верными. Светильник должен быть у вас на виду.',
   tryAgainIn: (seconds) =>
     `Слишком много неверных попыток. Повторите через ${plural(seconds, { one: `${seconds} секунду`, few: `${seconds} секунды`, many: `${seconds} секунд`, other: `${seconds} секунды` })}.`,
   validationSucceeded: 'Проверка пройдена',

@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: 'Не удалось добавить устройство',
   getStarted: 'Начать',
   groupDevices: 'Создать группу',
+  allOfModel: 'Все устройства этой модели',
   groups: 'Группы',
   home: 'Дом',
   listView: 'Список',

@@ -55,7 +55,7 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: 'Hľadajú sa zariadenia…',
   searchModels: 'Hľadať model',
   setUpLight: 'Nastavme vaše svetlo',
-  setUpLightHint: 'Dva krátke kroky a bude svietiť správnymi farbami. Majte ho na očiach.',
+  setUpLightHint: 'Pár krátkych krokov a bude svietiť správnymi farbami. Majte ho na očiach.',
   tryAgainIn: (seconds) =>
     plural(seconds, {
       one: 'Príliš veľa chybných pokusov. Skúste to znova o 1 sekundu.',

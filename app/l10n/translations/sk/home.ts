@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: 'Zariadenie sa nepodarilo pridať',
   getStarted: 'Začať',
   groupDevices: 'Zoskupiť zariadenia',
+  allOfModel: 'Všetky zariadenia tohto modelu',
   groups: 'Skupiny',
   home: 'Domov',
   listView: 'Zoznam',

@@ -49,7 +49,7 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: 'Söker efter enheter…',
   searchModels: 'Sök modell',
   setUpLight: 'Nu ställer vi in din lampa',
-  setUpLightHint: 'Två korta steg, så lyser den i rätt färger. Håll den inom synhåll.',
+  setUpLightHint: 'Några korta steg, så lyser den i rätt färger. Håll den inom synhåll.',
   tryAgainIn: (seconds) =>
     plural(seconds, {
       one: 'För många felaktiga försök. Försök igen om 1 sekund.',

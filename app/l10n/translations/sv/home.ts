@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: 'Det gick inte att lägga till enheten',
   getStarted: 'Kom igång',
   groupDevices: 'Gruppera enheter',
+  allOfModel: 'Alla enheter av den här modellen',
   groups: 'Grupper',
   home: 'Hem',
   listView: 'Lista',

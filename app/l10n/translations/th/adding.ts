@@ -44,7 +44,7 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: 'กำลังค้นหาอุปกรณ์…',
   searchModels: 'ค้นหาตามชื่อรุ่น',
   setUpLight: 'มาตั้งค่าไฟของคุณกัน',
-  setUpLightHint: 'เพียงสองขั้นตอนสั้นๆ ไฟก็จะแสดงสีถูกต้อง ให้อยู่ในที่ที่มองเห็นไฟ',
+  setUpLightHint: 'เพียงไม่กี่ขั้นตอนสั้นๆ ไฟก็จะแสดงสีถูกต้อง ให้อยู่ในที่ที่มองเห็นไฟ',
   tryAgainIn: (seconds) => `ป้อนผิดหลายครั้งเกินไป ลองอีกครั้งใน ${seconds} วินาที`,
   validationSucceeded: 'ยืนยันแล้ว',
   verificationFailed: 'ยืนยันไม่สำเร็จ!',

@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: 'เพิ่มอุปกรณ์ไม่สำเร็จ',
   getStarted: 'เริ่มใช้งาน',
   groupDevices: 'จัดกลุ่มอุปกรณ์',
+  allOfModel: 'อุปกรณ์ทั้งหมดของรุ่นนี้',
   groups: 'กลุ่ม',
   home: 'หน้าหลัก',
   listView: 'รายการ',

@@ -48,7 +48,8 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: 'Cihazlar aranıyor…',
   searchModels: 'Model ara',
   setUpLight: 'Işığınızı kuralım',
-  setUpLightHint: 'İki kısa adımda doğru renklerde yanar. Işığı görebileceğiniz bir yerde durun.',
+  setUpLightHint:
+    'Birkaç kısa adımda doğru renklerde yanar. Işığı görebileceğiniz bir yerde durun.',
   tryAgainIn: (seconds) => `Çok fazla yanlış deneme. ${seconds} saniye sonra yeniden deneyin.`,
   validationSucceeded: 'Doğrulandı',
   verificationFailed: 'Doğrulanamadı!',

@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: 'Cihaz eklenemedi',
   getStarted: 'Başlayın',
   groupDevices: 'Cihazları grupla',
+  allOfModel: 'Bu modeldeki tüm cihazlar',
   groups: 'Gruplar',
   home: 'Ev',
   listView: 'Liste',

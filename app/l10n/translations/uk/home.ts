@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: 'Не вдалося додати пристрій',
   getStarted: 'Почати',
   groupDevices: 'Згрупувати пристрої',
+  allOfModel: 'Усі пристрої цієї моделі',
   groups: 'Групи',
   home: 'Дім',
   listView: 'Список',

@@ -45,7 +45,7 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: 'Đang tìm thiết bị ở gần…',
   searchModels: 'Tìm mẫu',
   setUpLight: 'Cùng thiết lập đèn của bạn',
-  setUpLightHint: 'Chỉ hai bước ngắn là đèn sáng đúng màu. Hãy để đèn trong tầm mắt.',
+  setUpLightHint: 'Chỉ vài bước ngắn là đèn sáng đúng màu. Hãy để đèn trong tầm mắt.',
   tryAgainIn: (seconds) => `Nhập sai quá nhiều lần. Hãy thử lại sau ${seconds} giây.`,
   validationSucceeded: 'Xác minh thành công',
   verificationFailed: 'Xác minh thất bại!',

@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: 'Không thêm được thiết bị',
   getStarted: 'Bắt đầu',
   groupDevices: 'Nhóm thiết bị',
+  allOfModel: 'Tất cả thiết bị thuộc mẫu này',
   groups: 'Nhóm',
   home: 'Trang chủ',
   listView: 'Danh sách',

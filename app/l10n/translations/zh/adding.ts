@@ -44,7 +44,7 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: '正在搜索附近设备...',
   searchModels: '按型号名称搜索',
   setUpLight: '来设置您的灯吧',
-  setUpLightHint: '只需两步，灯光颜色就会准确无误。请让灯保持在视线内。',
+  setUpLightHint: '只需几步，灯光颜色就会准确无误。请让灯保持在视线内。',
   tryAgainIn: (seconds) => `错误次数过多，请在 ${seconds} 秒后重试。`,
   validationSucceeded: '验证成功',
   verificationFailed: '验证失败！',

@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: '添加设备失败',
   getStarted: '立即体验',
   groupDevices: '设备分组',
+  allOfModel: '此型号的所有设备',
   groups: '分组',
   home: '首页',
   listView: '列表',

@@ -44,7 +44,7 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: '正在搜尋附近的裝置...',
   searchModels: '依型號名稱搜尋',
   setUpLight: '一起來設定您的燈',
-  setUpLightHint: '只要兩個簡短步驟，顏色就會正確。請讓燈保持在視線範圍內。',
+  setUpLightHint: '只要幾個簡短步驟，顏色就會正確。請讓燈保持在視線範圍內。',
   tryAgainIn: (seconds) => `錯誤次數過多，請在 ${seconds} 秒後再試一次。`,
   validationSucceeded: '驗證成功',
   verificationFailed: '驗證失敗！',

@@ -11,6 +11,7 @@ export const home: Partial<typeof english> = {
   failedToAddDevice: '無法新增裝置',
   getStarted: '開始使用',
   groupDevices: '將裝置設為群組',
+  allOfModel: '此型號的所有裝置',
   groups: '群組',
   home: '首頁',
   listView: '列表',

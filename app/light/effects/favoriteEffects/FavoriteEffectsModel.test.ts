@@ -16,6 +16,7 @@ import { FavoriteEffectsModel } from './FavoriteEffectsModel';
 vi.mock('../../../common/notice/toasts', () => ({
   showErrorToast: vi.fn(),
   showBriefToast: vi.fn(),
+  showToast: vi.fn(),
 }));
 
 async function open(virtual: VirtualController, way: 'lan' | 'bluetooth' = 'bluetooth') {

@@ -1,5 +1,10 @@
 import { compareStructural, makeAutoObservable } from 'mobx';
-import { showBriefToast, showErrorToast, showWarningToast } from '../../../common/notice/toasts';
+import {
+  showBriefToast,
+  showErrorToast,
+  showToast,
+  showWarningToast,
+} from '../../../common/notice/toasts';
 import { effectsOf, findEffect, keyOf } from '../../../device/families/effectsOf';
 import type { Effect, FavoriteList } from '../../../device/families/FamilyDescription';
 import { familyOf } from '../../../device/families/familyOf';
@@ -96,7 +101,7 @@ export class FavoriteEffectsModel {
       // Whoever taps twice, or another phone, was quicker than the light's answer.
       isIn(favorites)(added) ? favorites : [...favorites, added],
     );
-    if (isDone) showBriefToast(messages.addedToFavoriteEffects);
+    if (isDone) showToast(messages.addedToFavoriteEffects, { position: 'top', duration: 1500 });
   }
 
   async remove(effect: Effect): Promise<void> {

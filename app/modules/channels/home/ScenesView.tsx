@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { logError } from '../../../base/log';
 import { Switch } from '../../../common/choice/Switch';
 import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
 import { EditIcon, LoopIcon, SaveIcon } from '../../../common/icon/icons';
@@ -43,6 +44,8 @@ export const ScenesView = observer(({ model: { light } }: LightTabProps) => {
         <SlotCard
           key={scene}
           name={names.nameOf(scene)}
+          // No light tells what it has stored.
+          isEmpty={!names.isUsed(scene)}
           onPress={() => void light.change((device) => device.applySceneSlot(scene))}
           onMenu={() => showMenu(light, names, scene)}
         />
@@ -82,5 +85,7 @@ async function storeScene(light: Light, names: SlotNames, scene: number): Promis
   });
   if (isSure !== true) return;
   const isStored = await light.change((device) => device.storeSceneSlot(scene));
-  if (isStored) showToast(messages.saved, { position: 'bottom' });
+  if (!isStored) return;
+  void names.noteUse(scene).catch((error) => logError('ScenesView', error));
+  showToast(messages.saved, { position: 'bottom' });
 }

@@ -12,6 +12,8 @@ export interface SlotCardProps {
   detail?: ReactNode;
   /** What it shows; none while it is dark. */
   colors?: readonly Argb[];
+  /** Nothing was put into it yet. */
+  isEmpty?: boolean;
   /** `tile`: two stand side by side. `row`: what switches it stands beside its name. */
   shape?: 'tile' | 'row' | 'block';
   /** Without it, there is nothing to open now. */
@@ -27,6 +29,7 @@ export function SlotCard({
   name,
   detail,
   colors = [],
+  isEmpty = false,
   shape = 'tile',
   onPress,
   onMenu,
@@ -37,6 +40,7 @@ export function SlotCard({
     <div
       className={`${styles.card} ${styles[shape]}`}
       data-lit={wash ? true : undefined}
+      data-empty={isEmpty || undefined}
       data-menu={onMenu ? true : undefined}
       style={wash}
     >

@@ -31,6 +31,15 @@ export class SlotNames {
     return this.#names.get(slot);
   }
 
+  /** Somebody has given it a name, or put something into it. */
+  isUsed(slot: number): boolean {
+    return this.#names.has(slot);
+  }
+
+  async noteUse(slot: number): Promise<void> {
+    if (!this.isUsed(slot)) await this.rename(slot, '');
+  }
+
   async rename(slot: number, name: string): Promise<void> {
     const { table } = this.kind;
     await this.#rows.put(table, this.#owner, { index: slot }, { index: slot, name });

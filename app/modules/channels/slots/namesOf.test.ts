@@ -12,6 +12,14 @@ test('names within a light go when it is removed, and don’t come back with it'
   const names = namesOf(lightOf(target));
   await names.channels.rename(0, 'Roof');
   await names.groups.add('Doors', 3);
+  await names.scenes.rename(1, 'Night');
+  for (const scene of [1, 2]) await names.scenes.noteUse(scene);
+  const { scenes } = names;
+  expect([1, 2, 3].map((scene) => [scenes.nameOf(scene), scenes.isUsed(scene)])).toEqual([
+    ['Night', true],
+    ['Scene 3', true],
+    ['Scene 4', false],
+  ]);
   const shown = () => [names.channels.givenNameOf(0), names.groups.groups.length];
   expect(shown()).toEqual(['Roof', 1]);
 
