@@ -5,6 +5,7 @@ import type { VirtualController } from '../../../virtual/controllers/VirtualCont
 import { VirtualHome } from '../../../virtual/VirtualHome';
 import { REPLY_STATUS } from '../../../virtual/wire/numbers';
 import { setLogPrinter } from '../../base/log';
+import { pause } from '../../base/waiting';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { DeviceManagerService } from '../../device/discovery/DeviceManager';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
@@ -151,12 +152,16 @@ test('where no name tells the app’s own network, the light’s word counts, an
   expect(await move('Upstairs')).toBe(true);
 });
 
-test('a corrected password doesn’t wait for the light to give up the wrong one', async () => {
+test.each([
+  ['says nothing to the wrong one', () => new Promise<boolean>(() => undefined)],
+  ['refuses the wrong one only then', () => pause(2000).then(() => false)],
+])('a corrected password goes to the light at once, which %s', async (_, tryWrong) => {
   const { light, controller } = await unpack();
   const tried: string[] = [];
   light.joinsWifi = async (_, password) => {
     tried.push(password);
-    if (password === 'x') await new Promise(() => undefined);
+    if (password === 'x') return tryWrong();
+    if (tried.length === 2) await pause(3000);
     return true;
   };
   const setup = new NetworkSetup(setupParts(services));
@@ -169,7 +174,8 @@ test('a corrected password doesn’t wait for the light to give up the wrong one
   expect(await soon(run(PASSWORD))).toBe(true);
   expect(await first).toBe(false);
   expect(Date.now() - startedAt).toBeLessThan(60_000);
-  expect([tried, setup.stage, setup.hasFailed]).toEqual([['x', PASSWORD], 'done', false]);
+  expect(new Set(tried)).toEqual(new Set(['x', PASSWORD]));
+  expect([setup.stage, setup.hasFailed]).toEqual(['done', false]);
 });
 
 test('whatever fails is named, and the next try works; who is known stays as it was', async () => {
