@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { type OpenedApp, openApp } from './openApp';
-import { press } from './openLight';
+import { drag, press } from './openLight';
 import { touchable } from './touchable';
 
 const EMAIL = 'ada@example.com';
@@ -115,6 +115,15 @@ test('a manual is found, leafed through and explained, and its text can do nothi
   await press(page, 'Wi-Fi strip controller');
   await page.getByRole('slider', { name: 'Connecting a strip' }).press('ArrowRight');
   await page.getByRole('heading', { name: 'Strips of two whites' }).and(touchable(page)).waitFor();
+  // Pulled up, it opens as by its button, and down, it closes.
+  const details = page.getByRole('button', { name: 'Show details' }).and(touchable(page));
+  const place = page.getByRole('button', { name: 'Explain place 1' }).and(touchable(page));
+  await drag(page, details, 0, -120);
+  expect(await place.count()).toBe(0);
+  await drag(page, details, 0, -400);
+  await place.waitFor();
+  await details.waitFor({ state: 'detached' });
+  await drag(page, place, 0, 400);
   await press(page, 'Show details');
   await press(page, 'Explain place 1');
 

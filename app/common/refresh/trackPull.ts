@@ -4,7 +4,7 @@ import { cancelPress } from '../button/cancelPress';
 import { scrollerOf } from '../scroll/scrollerOf';
 
 /** The content follows more slowly than the finger, as if it were held back. */
-const FOLLOW = 0.6;
+export const FOLLOW = 0.6;
 const FARTHEST_PIXELS = 130;
 const START_PIXELS = 6;
 
@@ -20,27 +20,40 @@ interface Press {
   isPulling: boolean;
 }
 
-/** Follows a finger or the mouse that pulls a list down past its top. */
-export function trackPull(element: HTMLElement, listener: PullListener): Unsubscribe {
+export type PullWay = 'down' | 'up';
+
+/** Follows a finger or the mouse that pulls something down past its top, or up past its end. */
+export function trackPull(
+  element: HTMLElement,
+  listener: PullListener,
+  way: PullWay = 'down',
+): Unsubscribe {
   const listening = new AbortController();
   const { signal } = listening;
   // Finding it reads styles up to the root, which would hold up the beginning of every touch.
   const scroller = scrollerOf(element);
+  const sign = way === 'down' ? 1 : -1;
   let press: Press | undefined;
   let distance = 0;
 
+  function isAtEnd(): boolean {
+    const { scrollTop, scrollHeight, clientHeight } = scroller;
+    // Heights are rounded, scrolled ways aren't.
+    return way === 'down' ? scrollTop <= 0 : scrollTop + clientHeight >= scrollHeight - 1;
+  }
+
   function start(x: number, y: number, target: EventTarget | null): void {
-    press = scroller.scrollTop <= 0 ? { x, y, target, isPulling: false } : undefined;
+    press = isAtEnd() ? { x, y, target, isPulling: false } : undefined;
     distance = 0;
   }
 
   function move(event: Event, x: number, y: number): void {
     // Whoever took the movement already, such as a card that is dragged, keeps it.
     if (!press || event.defaultPrevented) return;
-    const down = y - press.y;
+    const pulled = sign * (y - press.y);
     if (!press.isPulling) {
-      if (Math.max(Math.abs(down), Math.abs(x - press.x)) < START_PIXELS) return;
-      if (down < Math.abs(x - press.x)) {
+      if (Math.max(Math.abs(pulled), Math.abs(x - press.x)) < START_PIXELS) return;
+      if (pulled < Math.abs(x - press.x)) {
         press = undefined;
         return;
       }
@@ -49,7 +62,7 @@ export function trackPull(element: HTMLElement, listener: PullListener): Unsubsc
       press.y = y;
     }
     if (event.cancelable) event.preventDefault();
-    distance = clamp((y - press.y) * FOLLOW, 0, FARTHEST_PIXELS);
+    distance = clamp(sign * (y - press.y) * FOLLOW, 0, FARTHEST_PIXELS);
     listener.onPull(distance);
   }
 

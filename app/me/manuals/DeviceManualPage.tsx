@@ -54,11 +54,22 @@ function Pages({ manual: { title, pages }, own }: PagesProps) {
     <PicturePages
       label={title}
       first={marked}
+      pull={{
+        way: 'up',
+        onFull: (index) => {
+          const page = pages[index];
+          return page?.details?.length ? () => showDetails(page) : undefined;
+        },
+      }}
       pages={pages.map((page, index) => (
         <Page key={page.title} page={page} isOwn={index === marked} />
       ))}
     />
   );
+}
+
+function showDetails(page: ManualPage): void {
+  void services.get(NavigatorService).open(manualDetail, { page });
 }
 
 function Page({ page, isOwn }: { page: ManualPage; isOwn: boolean }) {
@@ -72,11 +83,7 @@ function Page({ page, isOwn }: { page: ManualPage; isOwn: boolean }) {
       </div>
       <p className={styles.description}>{description}</p>
       {details.length > 0 && (
-        <Button
-          kind="secondary"
-          isCompact
-          onPress={() => void services.get(NavigatorService).open(manualDetail, { page })}
-        >
+        <Button kind="secondary" isCompact onPress={() => showDetails(page)}>
           {messages.showDetails}
         </Button>
       )}

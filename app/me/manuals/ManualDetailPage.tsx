@@ -8,6 +8,7 @@ import { NetworkPicture } from '../../common/picture/NetworkPicture';
 import { messages } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
 import type { PropertiesOf } from '../../shell/pages/page';
+import { usePage } from '../../shell/pages/usePage';
 import { services } from '../../shell/services';
 import { type manualDetail, manualDocument } from '../pages';
 import styles from './ManualDetailPage.module.css';
@@ -15,14 +16,18 @@ import { markColor } from './markColor';
 import { PicturePages } from './PicturePages';
 
 /** Pictures with places to touch, each of which explains something. */
-export const ManualDetailPage = observer(({ page }: PropertiesOf<typeof manualDetail>) => (
-  <PageFrame title={page.title} isFixed isUnpadded>
-    <PicturePages
-      label={page.title}
-      pages={(page.details ?? []).map((detail) => <Detail key={detail.title} detail={detail} />)}
-    />
-  </PageFrame>
-));
+export const ManualDetailPage = observer(({ page }: PropertiesOf<typeof manualDetail>) => {
+  const own = usePage();
+  return (
+    <PageFrame title={page.title} isFixed isUnpadded>
+      <PicturePages
+        label={page.title}
+        pages={(page.details ?? []).map((detail) => <Detail key={detail.title} detail={detail} />)}
+        pull={{ way: 'down', onFull: () => () => own.close() }}
+      />
+    </PageFrame>
+  );
+});
 
 function Detail({ detail: { title, image, description, marks } }: { detail: ManualDetail }) {
   return (

@@ -1,0 +1,66 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { feelHold } from '../button/feelHold';
+import styles from './PullArea.module.css';
+import { FOLLOW, type PullWay, trackPull } from './trackPull';
+
+export interface PullAreaProps {
+  way: PullWay;
+  /** Once for each pull, while the finger is still down. Without it, nothing can be pulled. */
+  onFull: (() => void) | undefined;
+  className?: string | undefined;
+  children: ReactNode;
+}
+
+/** A finger that has gone so far has pulled it open. */
+const FULL_PIXELS = 150 * FOLLOW;
+/** From a full pull back. */
+const RETURN_MS = 500;
+
+/** Leads on when it is pulled far enough, past what scrolls in it, and springs back otherwise. */
+export function PullArea({ way, onFull, className, children }: PullAreaProps) {
+  const area = useRef<HTMLDivElement>(null);
+  const isFull = useRef(false);
+  const canPull = onFull !== undefined;
+
+  const follow = useEffectEvent((share: number) => {
+    const { style, dataset } = area.current ?? {};
+    if (!style || !dataset) return;
+    delete dataset.returning;
+    // Set past React: it follows the finger.
+    style.setProperty('--pulled', String(share));
+    if (share === 1 && !isFull.current) {
+      isFull.current = true;
+      feelHold();
+      onFull?.();
+    }
+  });
+  const letGo = useEffectEvent((share: number) => {
+    const { style, dataset } = area.current ?? {};
+    if (!style || !dataset) return;
+    isFull.current = false;
+    dataset.returning = '';
+    style.setProperty('--return', `${share * RETURN_MS}ms`);
+    style.removeProperty('--pulled');
+  });
+
+  useEffect(() => {
+    if (!canPull || !area.current) return;
+    const shareOf = (distance: number) => Math.min(distance / FULL_PIXELS, 1);
+    return trackPull(
+      area.current,
+      {
+        onPull: (distance) => follow(shareOf(distance)),
+        onRelease: (distance) => letGo(shareOf(distance)),
+      },
+      way,
+    );
+  }, [canPull, way]);
+
+  return (
+    <div className={className}>
+      <div ref={area} className={styles.pulled} data-way={way}>
+        {children}
+      </div>
+    </div>
+  );
+}
