@@ -58,7 +58,8 @@ export function mergeNetworks(
   };
 
   const own = nodeOf(network, uuid);
-  const wasPutBack = own !== undefined && (nodeOf(copy, uuid)?.seqNumber ?? 0) > own.seqNumber;
+  const told = nodeOf(copy, uuid);
+  const wasPutBack = own !== undefined && told !== undefined && knowsBetter(told, own);
   const news = copy.nodes.filter((node) => !wasRemovedHere(node));
   const staying = network.nodes.filter(
     (node) => nodeOf(copy, node.uuid) || !wasRemovedElsewhere(node),
@@ -66,7 +67,7 @@ export function mergeNetworks(
   const nodes = staying.map((node) => {
     const other = news.find((each) => isSameUuid(each.uuid, node.uuid));
     if (!other) return node;
-    if (node === own) return { ...node, seqNumber: numberAfter(node, other) };
+    if (node === own) return wasPutBack ? withLaterNumber(other) : node;
     return isNewer(other, node) ? other : node;
   });
   const added = news.filter((node) => !nodeOf(network, node.uuid));
@@ -92,11 +93,18 @@ export function mergeNetworks(
 }
 
 /**
- * Of this phone, which alone knows the numbers that it has used, unless an older copy of its data folder was put
+ * This phone alone knows its address and the numbers that it has used, unless an older copy of its data folder was put
  * back: then the account knows better, up to what was sent since it heard of it.
  */
-const numberAfter = ({ seqNumber }: MeshNode, { seqNumber: told }: MeshNode) =>
-  told > seqNumber ? told + NUMBERS_SINCE : seqNumber;
+const knowsBetter = (told: MeshNode, own: MeshNode) =>
+  told.createdAt === own.createdAt
+    ? told.seqNumber > own.seqNumber
+    : told.createdAt > own.createdAt;
+
+const withLaterNumber = (node: MeshNode): MeshNode => ({
+  ...node,
+  seqNumber: node.seqNumber + NUMBERS_SINCE,
+});
 
 function isNewer(one: MeshNode, other: MeshNode): boolean {
   const differences = [
@@ -121,17 +129,18 @@ function withMissing<Key extends { index: number; key: Uint8Array }>(
 }
 
 /**
- * Two phones may have given one group two addresses, or two groups one. All phones have to choose the same. A group that is
- * left without gets another address.
+ * Two phones may have given one group two addresses, or two groups one. What the account has holds, so that all phones
+ * agree. A group that is left without gets another address.
  */
-function mergeGroups(own: readonly MeshGroup[], others: readonly MeshGroup[]): MeshGroup[] {
-  const known = [...own, ...others].toSorted((one, other) => other.address - one.address);
-  const taken = new Set<number>();
-  return [...new Set(known.map(({ uuid }) => uuid))].sort().flatMap((uuid) => {
-    const group = known.find((each) => each.uuid === uuid && !taken.has(each.address));
-    if (group) taken.add(group.address);
-    return group ?? [];
-  });
+function mergeGroups(own: readonly MeshGroup[], shared: readonly MeshGroup[]): MeshGroup[] {
+  const merged: MeshGroup[] = [];
+  for (const group of [...shared, ...own]) {
+    const isTaken = merged.some(
+      ({ uuid, address }) => uuid === group.uuid || address === group.address,
+    );
+    if (!isTaken) merged.push(group);
+  }
+  return merged;
 }
 
 /** Lights are told again of groups of which nobody can say whether they hear them. */

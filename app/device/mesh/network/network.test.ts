@@ -221,6 +221,36 @@ it('phones that join at the same moment end with addresses of their own', async 
   expect(new Set(addresses).size).toBe(4);
 });
 
+it('a phone that has given way to another doesn’t take its address with an older copy of the data', async () => {
+  const account = new SharedAccount();
+  const first = await new PhoneWithMesh(account).start();
+  await first.takeCloudCopy({ uid: 'mara', network: undefined });
+  const copy = account.meshCopy;
+  const phone = new PhoneWithMesh(account);
+  const before = await phone.start();
+  const rival = await new PhoneWithMesh(account).start();
+  for (const each of [rival, before]) {
+    account.isSilent = true;
+    await each.takeCloudCopy(copy);
+    account.isSilent = false;
+  }
+  expect(before.phone.address).toBe(rival.phone.address);
+  const folder = [...phone.files];
+  await rival.share();
+  await before.share();
+  const { src, seq } = await before.nextSender();
+  expect(src).not.toBe(rival.phone.address);
+  await before.share();
+
+  for (const [path, data] of folder) phone.files.set(path, data);
+  const after = await phone.start();
+  await after.takeCloudCopy(account.meshCopy);
+  const sender = await after.nextSender();
+  expect(sender.src).toBe(src);
+  expect(sender.seq).toBeGreaterThan(seq);
+  expect(after.network.nodes).toHaveLength(3);
+});
+
 it('a phone that was wiped goes on at a new address, and the lights are there', async () => {
   const account = new SharedAccount();
   const phone = new PhoneWithMesh(account);
@@ -353,6 +383,18 @@ it('groups get addresses of their own, and leave with the user’s lists', async
   await phone.share();
   await other.takeCloudCopy(account.meshCopy);
   expect(known()).toEqual(['upstairs', 'stairs']);
+});
+
+it('a group keeps the address that the account has, at which lights and remote controls know it', async () => {
+  const account = new SharedAccount();
+  const first = await new PhoneWithMesh(account).start();
+  await first.takeCloudCopy({ uid: 'mara', network: undefined });
+  const second = await new PhoneWithMesh(account).start();
+  await second.takeCloudCopy(account.meshCopy);
+  await first.addGroup('garden');
+  await second.addGroup('garden');
+  for (const phone of [first, second, first]) await phone.share();
+  expect([first, second].map((phone) => phone.groupAddress('garden'))).toEqual([0xc000, 0xc000]);
 });
 
 it('what the account couldn’t be told goes with its next answer', async () => {
