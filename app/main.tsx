@@ -36,6 +36,10 @@ when(
     if (!app.pages) return;
     new PageHistory(app.pages, history).start(window);
     keepPlace(app.pages);
+    // Nobody comes there but testers, who know the address.
+    if (location.pathname === '/device/debugger') {
+      void import('./start/openDebugger').then(({ openDebugger }) => openDebugger());
+    }
   },
 );
 createRoot(document.getElementById('app') as HTMLElement).render(<App model={app} />);

@@ -215,3 +215,23 @@ test('a row shows what the light has, and what it missed can be set again', asyn
   await row(page, 'On/Off Mode').waitFor();
   await expect.poll(() => light.config.systemInfo?.onOffLfxMode).toBe(4);
 });
+
+test('who knows the address of the test page drives a group there, and each of its lights', async () => {
+  const strips = [whiteStrip({ name: 'Left' }), whiteStrip({ name: 'Right' })];
+  const { page } = await openApp({
+    lights: async ({ lan }) => {
+      for (const strip of strips) await lan.plugIn(strip);
+      return strips;
+    },
+    groups: { Room: strips },
+  });
+  const areOn = () => strips.map(({ isOn }) => isOn);
+  await page.goto(new URL('/device/debugger', page.url()).href);
+  await page.getByRole('radio', { name: 'Room' }).press('Space');
+  await press(page, 'OK');
+  await page.getByRole('switch', { name: '开关' }).press('Space');
+  await expect.poll(areOn).toEqual([false, false]);
+  await page.getByRole('radio', { name: '群组控制' }).press('Space');
+  await page.getByRole('switch', { name: 'Right' }).press('Space');
+  await expect.poll(areOn).toEqual([false, true]);
+});

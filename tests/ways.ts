@@ -17,6 +17,11 @@ const PASSWORD = 'lamp-42!';
 
 const HOME: Step = ({ reload }) => reload();
 
+const typeAddress =
+  (address: string): Step =>
+  ({ page }) =>
+    page.goto(new URL(address, page.url()).href);
+
 /** Cards of a long list are filled when somebody comes near. */
 const scrollToLastLight: Step = ({ page }) =>
   page.getByRole('listitem').last().scrollIntoViewIfNeeded();
@@ -199,6 +204,7 @@ export const waysToLights = {
     ['/tarnel, new, color order', 'Next'],
     ['/tarnel, new, network', 'Skip'],
     ['/test', HOME, scrollToLastLight, /^Test board/],
+    ['/device/debugger', typeAddress('/device/debugger'), 'OK'],
   ],
   'of nodes': [
     ['/quillet', /^Balcony/],

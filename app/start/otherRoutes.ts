@@ -11,6 +11,7 @@ import { quilletModule } from '../modules/quillet/quilletModule';
 import { remoteModule } from '../modules/remote/remoteModule';
 import { sceneModule } from '../modules/scene/sceneModule';
 import { tarnelModule } from '../modules/tarnel/tarnelModule';
+import { testPanelModule } from '../modules/testPanel/testPanelModule';
 import { voskerModule } from '../modules/vosker/voskerModule';
 import type { PagesModule } from '../shell/AppModule';
 import type { PageRoute } from '../shell/pages/route';
@@ -26,6 +27,7 @@ const modules: readonly PagesModule[] = [
   carLightsModule,
   quilletModule,
   voskerModule,
+  testPanelModule,
 ];
 
 /** All pages but those that can be the first one. A later route replaces an earlier one of the same page. */

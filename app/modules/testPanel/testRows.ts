@@ -14,67 +14,50 @@ import { messages } from '../../l10n/messages';
 import type { Light } from '../../light/Light';
 import { type ValueParameterName, valueParameters } from '../../light/parameters/valueParameters';
 import { chooseValue } from '../../light/settings/chooseValue';
-import type { SettingsRow } from '../../light/settings/SettingsRow';
+import type { TestRow } from './TestRows';
 
-function valueRow(name: ValueParameterName): SettingsRow {
-  const { label, icon, format, valueIn } = valueParameters[name];
+function valueRow(label: string, name: ValueParameterName): TestRow {
+  const { icon, format, valueIn } = valueParameters[name];
   return {
-    key: name,
+    label,
     icon,
-    title: name === 'pixel' ? 'pixelCount' : label,
-    isForGroups: true,
     value: ({ state }) => format(valueIn(state)),
-    open: (light) => void chooseValue(light, name),
+    choose: (light) => chooseValue(light, name),
   };
 }
 
 /** Values have no names here: who tests a controller knows them by their numbers. */
-export const testRows: readonly SettingsRow[] = [
+export const testRows: readonly TestRow[] = [
   {
-    key: 'power',
+    label: '开关',
     icon: PowerIcon,
-    title: 'onOff',
-    isForGroups: true,
     isOn: ({ state }) => state.isLightOn,
     switchTo: (light, isOn) => light.change((device) => device.turnOnOff(isOn)),
   },
   {
-    key: 'mode',
+    label: '模式',
     icon: EffectIcon,
-    title: 'mode',
-    isForGroups: true,
     value: ({ state: { lfx } }) => `${lfx.modeType} ${lfx.modeId}`,
-    open: (light) => void chooseMode(light),
+    choose: chooseMode,
   },
-  valueRow('brightness'),
-  valueRow('speed'),
-  valueRow('pixel'),
+  valueRow('亮度', 'brightness'),
+  valueRow('速度', 'speed'),
+  valueRow('点数', 'pixel'),
   {
-    key: 'direction',
+    label: '方向(正)',
     icon: DirectionIcon,
-    title: 'flowForward',
-    isForGroups: true,
     isOn: ({ state }) => state.lfx.direction === 'forward',
     switchTo: (light, isOn) =>
       light.change((device) => device.setLfxDir(isOn ? 'forward' : 'backward')),
   },
+  { label: '颜色', icon: ColorIcon, value: colorCodes, choose: chooseColors },
   {
-    key: 'colors',
-    icon: ColorIcon,
-    title: 'color',
-    isForGroups: true,
-    explanation: colorCodes,
-    open: (light) => void chooseColors(light),
-  },
-  {
-    key: 'soundSource',
+    label: '律动音源',
     icon: SoundIcon,
-    title: 'soundSource',
-    isForGroups: true,
     value: ({ state }) => state.soundSourceType,
-    open: (light) => void chooseSoundSource(light),
+    choose: chooseSoundSource,
   },
-  valueRow('sensitivity'),
+  valueRow('灵敏度', 'sensitivity'),
 ];
 
 const BIGGEST_NUMBER = 255;

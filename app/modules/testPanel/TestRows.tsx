@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite';
+import { Switch } from '../../common/choice/Switch';
+import type { IconComponent } from '../../common/icon/icons';
+import { SettingsCard } from '../../common/page/SettingsCard';
+import { SettingsTile } from '../../common/page/SettingsTile';
+import type { Light } from '../../light/Light';
+
+/** One value of a light. It is labeled the same in all languages: testers and the maker speak of it. */
+export type TestRow = { label: string; icon: IconComponent } & (
+  | { isOn: (light: Light) => boolean; switchTo: (light: Light, isOn: boolean) => Promise<unknown> }
+  | { value: (light: Light) => string | undefined; choose: (light: Light) => Promise<unknown> }
+);
+
+export const TestRows = observer(({ light, rows }: { light: Light; rows: readonly TestRow[] }) => (
+  <SettingsCard>
+    {rows.map((row) => {
+      const tile = { icon: row.icon, title: <span lang="zh">{row.label}</span> };
+      return 'choose' in row ? (
+        <SettingsTile
+          key={row.label}
+          {...tile}
+          trailing={row.value(light)}
+          onPress={() => void row.choose(light)}
+        />
+      ) : (
+        <SettingsTile
+          key={row.label}
+          {...tile}
+          trailing={
+            <Switch
+              label={row.label}
+              isSelected={row.isOn(light)}
+              onChange={(isOn) => void row.switchTo(light, isOn)}
+            />
+          }
+        />
+      );
+    })}
+  </SettingsCard>
+));
