@@ -5,6 +5,7 @@ import { tarnelStrip } from '../../../virtual/controllers/models';
 import { DeviceConnectionException, DeviceNotOnlineException } from '../command/DeviceExceptions';
 import { HEARTBEAT_ANSWER_MS, HEARTBEAT_PERIOD_MS } from '../link/transports/LanTransport';
 import { COMMAND_PORT, lanMagic } from '../protocol';
+import { connect } from './connect';
 import { OPEN_TIMEOUT_MS, RETRY_PAUSE_MS } from './DeviceSession';
 import { home, soon } from './sessionFixture';
 
@@ -36,6 +37,17 @@ it('tries a silent controller three times, and finds it when it is back', async 
   strip.silent = false;
   await soon(controller.connect());
   expect(controller.device).toMatchObject({ link: 'ready', linkKind: 'lan' });
+});
+
+it('gives a light that somebody waits for three attempts', async () => {
+  const strip = tarnelStrip();
+  const controller = await home().find(strip);
+  strip.silent = true;
+  setTimeout(() => {
+    strip.silent = false;
+  }, 2.2 * OPEN_TIMEOUT_MS);
+  await soon(connect({ kind: 'single', controller }));
+  expect(controller.device.link).toBe('ready');
 });
 
 it('connects to one that is slow and to one whose answers get lost', async () => {

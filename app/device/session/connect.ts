@@ -28,13 +28,13 @@ export async function connect(
   return connectAll(group, isOneEnough, signal);
 }
 
-/** Two attempts in all: somebody waits, and can have it tried again. */
+/** Three attempts, since a radio link may fail to open though the light is near; of two ways, each has two. */
 function connectOne(
   controller: DeviceController,
   options: StartOptions,
   signal?: AbortSignal,
 ): Promise<SessionStart> {
-  const retries = controller.device.usableKinds.length > 1 ? 0 : 1;
+  const retries = controller.device.usableKinds.length > 1 ? 1 : 2;
   return controller.connect({ retries, ...options }, signal);
 }
 
