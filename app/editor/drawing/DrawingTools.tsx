@@ -53,6 +53,7 @@ export const DrawingTools = observer(({ board, pen, onDrawn, onInserted }: Drawi
     if (isBlank(board)) return;
     const isSure = await confirmLoss({
       title: messages.clearGraffitiBoard,
+      content: messages.wipeEverything,
       confirmText: messages.clearDrawing,
     });
     if (isSure) onDrawn({ ...board, background: BLACK, picture: new Uint32Array(), strokes: [] });

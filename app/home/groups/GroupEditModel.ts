@@ -172,12 +172,11 @@ export class GroupEditModel {
     this.chosen = codes;
   }
 
-  /** Members of a mesh group that are to leave it and are away: they would go on to obey its switches. */
-  get leavingAway(): readonly string[] {
+  /** Members of a mesh group that are to leave it. Those that are away would go on to obey its switches. */
+  get leaving(): readonly HomeItem[] {
     const { model, chosen } = this;
     if (!model || !isOfMesh(model) || this.isGone) return [];
-    const leaving = this.lights.filter(({ id }) => this.#membersBefore.has(id) && !chosen.has(id));
-    return leaving.filter(({ isMissing }) => isMissing).map(({ id }) => id);
+    return this.lights.filter(({ id }) => this.#membersBefore.has(id) && !chosen.has(id));
   }
 
   nameOf(code: string): string {

@@ -90,10 +90,20 @@ export async function editMembers({ parts }: HomeModel, { id }: HomeItem): Promi
   if (!group) return false;
   const edited = new GroupEditModel(parts, group);
   if (!(await askMembers(edited))) return true;
-  const { leavingAway } = edited;
-  if (leavingAway.length > 0 && !(await confirmAway(edited, leavingAway))) return true;
-  return save(edited, leavingAway);
+  const { leaving } = edited;
+  const away = leaving.filter(({ isMissing }) => isMissing).map(({ id }) => id);
+  const isSure =
+    leaving.length === 0 ||
+    (await (away.length > 0 ? confirmAway(edited, away) : confirmLeaving(leaving)));
+  return !isSure || save(edited, away);
 }
+
+const confirmLeaving = (leaving: readonly HomeItem[]) =>
+  confirmLoss({
+    content: messages.removeDeviceFromGroupConfirm(listText(leaving.map(({ name }) => name))),
+    confirmText: messages.remove,
+    dismissible: true,
+  });
 
 const confirmAnew = () =>
   showConfirmDialog({

@@ -17,7 +17,7 @@ export const account = {
   // The part between the asterisks stands out.
   codeSentTo: (address: string) => `We've sent a code to: *${address}*`,
   confirmDeleteAccount: 'Are you sure you want to delete your account?',
-  confirmLogOut: 'Log out?',
+  confirmLogOut: 'Are you sure you want to log out?',
   createAnAccount: 'Create an account',
   currentPassword: 'Current password',
   dataSynchronization: 'Data synchronization',

@@ -2,7 +2,8 @@
 export const carLights = {
   addController: 'Add a controller',
   addAnotherController: 'Continue to add',
-  adoptFromAnotherCar: 'It belongs to another car. Take it over?',
+  adoptFromAnotherCar:
+    'The device seems to have been added to another car, are you sure to add the device back to the current car?',
   areas: 'Areas',
   bindToCar: 'Bind to car',
   // Where a controller is that can't be reached, such as "Left front door".
@@ -16,6 +17,7 @@ export const carLights = {
   chooseCarHint: 'The lamp that flashes white is meant.',
   console: 'Console',
   countDevices: (count: number) => (count === 1 ? '1 device' : `${count} devices`),
+  deviceInOperationDoNotExit: 'Device in operation, please do not exit the page!',
   doors: 'Doors',
   enterCarName: 'Please enter the car name',
   failedToSetupPassword: 'Failed to setup password',
@@ -80,7 +82,8 @@ export const carLights = {
   welcomeLights: 'Welcome lights',
   wheels: 'Wheels',
   whereIsLamp: 'Which lamp flashes white?',
-  whereIsLampHint: 'Tap its place in the car.',
+  whereIsLampHint:
+    'If you are unsure about the installation area of the LED controller, observe which area in the car has LED strips displaying a fast-flashing white light effect. Please select the corresponding area in the diagram below.',
   whole: 'Whole',
   wirelessMic: 'Wireless MIC',
   wirelessMicNeedsChassis: 'Add the controller of the chassis first.',

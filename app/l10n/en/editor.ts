@@ -38,6 +38,7 @@ export const editor = {
   clearDrawing: 'Clear',
   circle: 'Circle',
   clearGraffitiBoard: 'Clear the graffiti board?',
+  wipeEverything: 'Wipe everything?',
   clipsOfPhone: 'From your videos',
   columnRow: ({ column, row }: { column: number; row: number }) => `Column ${column}, row ${row}`,
   copyOfLayout: (name: string) => `${name}-copy`,

@@ -32,6 +32,8 @@ export const groups = {
   noModelsSupportGrouping: 'No models found that support grouping',
   secondLightMissing: 'A second light is missing',
   secondLightMissingHint: 'A group has at least two lights of the same model.',
+  removeDeviceFromGroupConfirm: (deviceName: string) =>
+    `Remove "${deviceName}" from the device group?`,
   selectDeviceType: 'Select a device type',
   setNameForNewGroup: 'Set a name for the new device group',
   singleOption: '  (single option)',

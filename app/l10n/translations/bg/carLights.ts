@@ -22,6 +22,7 @@ export const carLights: Partial<typeof english> = {
   chooseCarHint: 'Става дума за лампата, която мига в бяло.',
   console: 'Конзола',
   countDevices: (count) => plural(count, { one: '1 устройство', other: `${count} устройства` }),
+  deviceInOperationDoNotExit: 'Устройството работи, моля, не напускайте страницата!',
   doors: 'Врати',
   enterCarName: 'Дайте име на колата',
   failedToSetupPassword: 'Паролата не беше зададена',
@@ -79,7 +80,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: 'Светлини за посрещане',
   wheels: 'Колела',
   whereIsLamp: 'Коя лампа мига в бяло?',
-  whereIsLampHint: 'Докоснете мястото ѝ в колата.',
+  whereIsLampHint:
+    'Ако не сте сигурни къде е контролерът, вижте в коя част на колата лентите мигат бързо в бяло. Изберете тази зона в схемата по-долу.',
   whole: 'Всичко',
   wirelessMic: 'Безжичен микрофон',
   wirelessMicNeedsChassis: 'Първо добавете контролера под колата.',

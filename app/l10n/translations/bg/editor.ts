@@ -37,6 +37,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: 'Изчистване',
   circle: 'Кръг',
   clearGraffitiBoard: 'Да се изчисти ли цялата рисунка?',
+  wipeEverything: 'Да се изтрие ли всичко?',
   clipsOfPhone: 'От вашите видеа',
   columnRow: ({ column, row }) => `Колона ${column}, ред ${row}`,
   copyOfLayout: (name) => `${name}-копие`,

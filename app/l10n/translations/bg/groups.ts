@@ -27,6 +27,8 @@ export const groups: Partial<typeof english> = {
     `Няма връзка: ${names}. Докато я няма, групата още ще ги включва и изключва. Да се премахнат ли въпреки това?`,
   noDevicesOf: (modelName) => `Няма устройства ${modelName}`,
   noModelsSupportGrouping: 'Няма модели, които могат да се групират',
+  removeDeviceFromGroupConfirm: (deviceName) =>
+    `Да се премахне ли „${deviceName}“ от групата устройства?`,
   secondLightMissing: 'Липсва втора лампа',
   secondLightMissingHint: 'Една група има поне две лампи от един и същ модел.',
   selectDeviceType: 'Изберете вид устройство',

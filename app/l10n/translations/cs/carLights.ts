@@ -22,6 +22,7 @@ export const carLights: Partial<typeof english> = {
   console: 'Konzola',
   countDevices: (count) =>
     plural(count, { one: '1 zařízení', few: `${count} zařízení`, other: `${count} zařízení` }),
+  deviceInOperationDoNotExit: 'Zařízení pracuje, neopouštějte prosím stránku!',
   doors: 'Dveře',
   enterCarName: 'Zadejte název auta',
   failedToSetupPassword: 'Heslo se nepodařilo nastavit',
@@ -78,7 +79,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: 'Uvítací světla',
   wheels: 'Kola',
   whereIsLamp: 'Která lampa bliká bíle?',
-  whereIsLampHint: 'Klepněte na její místo v autě.',
+  whereIsLampHint:
+    'Pokud si nejste jistí, kde je ovladač, podívejte se, ve které části auta pásky rychle blikají bíle. Tuto oblast vyberte v nákresu níže.',
   whole: 'Celek',
   wirelessMic: 'Bezdrátový mikrofon',
   wirelessMicNeedsChassis: 'Nejdřív přidejte kontrolér podvozku.',

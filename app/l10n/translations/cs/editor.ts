@@ -37,6 +37,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: 'Vymazat',
   circle: 'Kruh',
   clearGraffitiBoard: 'Smazat celou kresbu?',
+  wipeEverything: 'Smazat všechno?',
   clipsOfPhone: 'Z vašich videí',
   columnRow: ({ column, row }) => `Sloupec ${column}, řádek ${row}`,
   copyOfLayout: (name) => `${name}-kopie`,

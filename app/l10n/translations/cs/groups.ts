@@ -29,6 +29,7 @@ export const groups: Partial<typeof english> = {
     `Nedostupná: ${names}. Dokud se neozvou, bude je skupina dál zapínat a vypínat. Přesto odebrat?`,
   noDevicesOf: (modelName) => `Žádná zařízení ${modelName}`,
   noModelsSupportGrouping: 'Žádný z vašich modelů nelze seskupit',
+  removeDeviceFromGroupConfirm: (deviceName) => `Odebrat „${deviceName}“ ze skupiny zařízení?`,
   secondLightMissing: 'Chybí druhé světlo',
   secondLightMissingHint: 'Skupina má aspoň dvě světla stejného modelu.',
   selectDeviceType: 'Vyberte druh zařízení',

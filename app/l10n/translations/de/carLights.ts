@@ -22,6 +22,7 @@ export const carLights: Partial<typeof english> = {
   chooseCarHint: 'Gemeint ist die Lampe, die weiß blinkt.',
   console: 'Konsole',
   countDevices: (count) => plural(count, { one: '1 Gerät', other: `${count} Geräte` }),
+  deviceInOperationDoNotExit: 'Das Gerät arbeitet noch, bitte verlass die Seite nicht!',
   doors: 'Türen',
   enterCarName: 'Gib dem Auto einen Namen',
   failedToSetupPassword: 'Passwort konnte nicht festgelegt werden',
@@ -80,7 +81,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: 'Begrüßungslicht',
   wheels: 'Räder',
   whereIsLamp: 'Welche Lampe blinkt weiß?',
-  whereIsLampHint: 'Tipp auf ihren Platz im Auto.',
+  whereIsLampHint:
+    'Wenn du nicht sicher bist, wo der Controller sitzt: Schau, wo im Auto die Streifen schnell weiß blinken, und wähle diesen Bereich in der Zeichnung unten.',
   whole: 'Alles',
   wirelessMic: 'Funkmikrofon',
   wirelessMicNeedsChassis: 'Füg zuerst den Controller des Unterbodens hinzu.',

@@ -37,6 +37,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: 'Leeren',
   circle: 'Kreis',
   clearGraffitiBoard: 'Alles wegwischen?',
+  wipeEverything: 'Alles wegwischen?',
   clipsOfPhone: 'Aus deinen Videos',
   columnRow: ({ column, row }) => `Spalte ${column}, Zeile ${row}`,
   copyOfLayout: (name) => `${name}-Kopie`,

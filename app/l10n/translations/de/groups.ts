@@ -32,6 +32,7 @@ export const groups: Partial<typeof english> = {
     `Nicht erreichbar: ${names}. Bis sie zurück sind, schalten sie weiter mit der Gruppe. Trotzdem entfernen?`,
   noDevicesOf: (modelName) => `Keine ${modelName}-Geräte`,
   noModelsSupportGrouping: 'Keins deiner Modelle lässt sich gruppieren',
+  removeDeviceFromGroupConfirm: (deviceName) => `„${deviceName}“ aus der Gerätegruppe entfernen?`,
   secondLightMissing: 'Es fehlt ein zweites Licht',
   secondLightMissingHint: 'Eine Gruppe hat mindestens zwei Lichter desselben Modells.',
   selectDeviceType: 'Geräteart wählen',

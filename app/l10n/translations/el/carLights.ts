@@ -22,6 +22,7 @@ export const carLights: Partial<typeof english> = {
   chooseCarHint: 'Εννοούμε τη λάμπα που αναβοσβήνει λευκή.',
   console: 'Κονσόλα',
   countDevices: (count) => plural(count, { one: '1 συσκευή', other: `${count} συσκευές` }),
+  deviceInOperationDoNotExit: 'Η συσκευή λειτουργεί, μην κλείσετε τη σελίδα!',
   doors: 'Πόρτες',
   enterCarName: 'Δώστε όνομα στο αυτοκίνητο',
   failedToSetupPassword: 'Ο κωδικός δεν ορίστηκε',
@@ -79,7 +80,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: 'Φως υποδοχής',
   wheels: 'Τροχοί',
   whereIsLamp: 'Ποια λάμπα αναβοσβήνει λευκή;',
-  whereIsLampHint: 'Πατήστε τη θέση της στο αυτοκίνητο.',
+  whereIsLampHint:
+    'Αν δεν είστε σίγουροι πού βρίσκεται ο ελεγκτής, δείτε σε ποιο σημείο του αυτοκινήτου οι ταινίες αναβοσβήνουν γρήγορα λευκές. Επιλέξτε την περιοχή στο σχέδιο παρακάτω.',
   whole: 'Όλα',
   wirelessMic: 'Ασύρματο μικρόφωνο',
   wirelessMicNeedsChassis: 'Προσθέστε πρώτα τον ελεγκτή κάτω από το αυτοκίνητο.',

@@ -34,6 +34,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: 'Καθαρισμός',
   circle: 'Κύκλος',
   clearGraffitiBoard: 'Να σβηστεί όλο το σχέδιο;',
+  wipeEverything: 'Να σβηστούν όλα;',
   clipsOfPhone: 'Από τα βίντεό σας',
   columnRow: ({ column, row }) => `Στήλη ${column}, σειρά ${row}`,
   copyOfLayout: (name) => `${name}-αντίγραφο`,

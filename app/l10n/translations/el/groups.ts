@@ -28,6 +28,8 @@ export const groups: Partial<typeof english> = {
     `Χωρίς απόκριση: ${names}. Μέχρι να επανέλθουν, η ομάδα θα τα ανάβει και θα τα σβήνει ακόμη. Αφαίρεση ούτως ή άλλως;`,
   noDevicesOf: (modelName) => `Καμία συσκευή ${modelName}`,
   noModelsSupportGrouping: 'Κανένα μοντέλο σας δεν μπαίνει σε ομάδα',
+  removeDeviceFromGroupConfirm: (deviceName) =>
+    `Να αφαιρεθεί το «${deviceName}» από την ομάδα συσκευών;`,
   secondLightMissing: 'Λείπει ένα δεύτερο φως',
   secondLightMissingHint: 'Μια ομάδα έχει τουλάχιστον δύο φώτα του ίδιου μοντέλου.',
   selectDeviceType: 'Επιλέξτε είδος συσκευής',

@@ -19,6 +19,7 @@ export const carLights: Partial<typeof english> = {
   chooseCarHint: 'Se trata de la luz que parpadea en blanco.',
   console: 'Consola',
   countDevices: (count) => (count === 1 ? '1 dispositivo' : `${count} dispositivos`),
+  deviceInOperationDoNotExit: 'El dispositivo está trabajando, no salgas de la página.',
   doors: 'Puertas',
   enterCarName: 'Escribe el nombre del vehículo',
   failedToSetupPassword: 'No se pudo crear la contraseña',
@@ -77,7 +78,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: 'Luces de bienvenida',
   wheels: 'Ruedas',
   whereIsLamp: '¿Qué luz parpadea en blanco?',
-  whereIsLampHint: 'Toca su sitio en el vehículo.',
+  whereIsLampHint:
+    'Si no sabes dónde está el controlador, mira en qué zona del coche las tiras parpadean rápido en blanco. Elige esa zona en el dibujo de abajo.',
   whole: 'Todo',
   wirelessMic: 'Micrófono inalámbrico',
   wirelessMicNeedsChassis: 'Añade primero el controlador del chasis.',

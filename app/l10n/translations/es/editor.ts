@@ -34,6 +34,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: 'Borrar',
   circle: 'Círculo',
   clearGraffitiBoard: '¿Borrar el grafiti?',
+  wipeEverything: '¿Borrar todo?',
   clipsOfPhone: 'De tus vídeos',
   columnRow: ({ column, row }) => `Columna ${column}, fila ${row}`,
   copyOfLayout: (name) => `${name}-copia`,

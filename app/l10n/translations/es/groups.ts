@@ -28,6 +28,8 @@ export const groups: Partial<typeof english> = {
     `Sin respuesta de ${names}. Hasta que vuelva la conexión, seguirá los cambios del grupo. ¿Quitar de todos modos?`,
   noDevicesOf: (modelName) => `No hay dispositivos ${modelName}`,
   noModelsSupportGrouping: 'No hay modelos que se puedan agrupar',
+  removeDeviceFromGroupConfirm: (deviceName) =>
+    `¿Quitar «${deviceName}» del grupo de dispositivos?`,
   secondLightMissing: 'Falta una segunda luz',
   secondLightMissingHint: 'Un grupo tiene al menos dos luces del mismo modelo.',
   selectDeviceType: 'Elige un tipo de dispositivo',

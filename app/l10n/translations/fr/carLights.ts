@@ -22,6 +22,7 @@ export const carLights: Partial<typeof english> = {
   chooseCarHint: 'Il s’agit de la lampe qui clignote en blanc.',
   console: 'Console',
   countDevices: (count) => plural(count, { one: `${count} appareil`, other: `${count} appareils` }),
+  deviceInOperationDoNotExit: 'L’appareil est en cours d’opération, ne quittez pas la page !',
   doors: 'Portes',
   enterCarName: 'Donnez un nom à la voiture',
   failedToSetupPassword: 'Impossible de définir le mot de passe',
@@ -80,7 +81,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: 'Lumières d’accueil',
   wheels: 'Roues',
   whereIsLamp: 'Quelle lampe clignote en blanc ?',
-  whereIsLampHint: 'Touchez sa place dans la voiture.',
+  whereIsLampHint:
+    'Si vous ne savez pas où se trouve le contrôleur, regardez où les rubans clignotent vite en blanc dans la voiture. Choisissez cette zone sur le dessin ci-dessous.',
   whole: 'Ensemble',
   wirelessMic: 'Micro sans fil',
   wirelessMicNeedsChassis: 'Ajoutez d’abord le contrôleur du châssis.',

@@ -37,6 +37,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: 'Effacer',
   circle: 'Cercle',
   clearGraffitiBoard: 'Effacer tout le dessin ?',
+  wipeEverything: 'Tout effacer ?',
   clipsOfPhone: 'À partir de vos vidéos',
   columnRow: ({ column, row }) => `Colonne ${column}, ligne ${row}`,
   copyOfLayout: (name) => `${name}-copie`,

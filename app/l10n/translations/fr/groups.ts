@@ -28,6 +28,7 @@ export const groups: Partial<typeof english> = {
     `Injoignable : ${names}. En attendant son retour, le groupe continuera de l’allumer et de l’éteindre. Retirer quand même ?`,
   noDevicesOf: (modelName) => `Aucun appareil ${modelName}`,
   noModelsSupportGrouping: 'Aucun de vos modèles ne peut être groupé',
+  removeDeviceFromGroupConfirm: (deviceName) => `Retirer « ${deviceName} » du groupe d’appareils ?`,
   secondLightMissing: 'Il manque une deuxième lumière',
   secondLightMissingHint: 'Un groupe compte au moins deux lumières du même modèle.',
   selectDeviceType: 'Choisissez un type d’appareil',

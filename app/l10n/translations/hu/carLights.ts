@@ -18,6 +18,7 @@ export const carLights: Partial<typeof english> = {
   chooseCarHint: 'Arról a lámpáról van szó, amelyik fehéren villog.',
   console: 'Konzol',
   countDevices: (count) => `${count} eszköz`,
+  deviceInOperationDoNotExit: 'Az eszköz dolgozik, kérjük, ne lépj ki az oldalról!',
   doors: 'Ajtók',
   enterCarName: 'Add meg az autó nevét',
   failedToSetupPassword: 'Nem sikerült beállítani a jelszót',
@@ -74,7 +75,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: 'Üdvözlőfények',
   wheels: 'Kerekek',
   whereIsLamp: 'Melyik lámpa villog fehéren?',
-  whereIsLampHint: 'Koppints a helyére az autóban.',
+  whereIsLampHint:
+    'Ha nem tudod biztosan, hol van a vezérlő, nézd meg, az autó melyik részén villognak gyorsan, fehéren a szalagok. Válaszd ki ezt a területet az alábbi ábrán.',
   whole: 'Egész',
   wirelessMic: 'Vezeték nélküli mikrofon',
   wirelessMicNeedsChassis: 'Először az alváz vezérlőjét add hozzá.',

@@ -34,6 +34,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: 'Törlés',
   circle: 'Kör',
   clearGraffitiBoard: 'Törlöd az egész rajzot?',
+  wipeEverything: 'Törlöd az egészet?',
   clipsOfPhone: 'A videóidból',
   columnRow: ({ column, row }) => `${column}. oszlop, ${row}. sor`,
   copyOfLayout: (name) => `${name}-másolat`,

@@ -28,6 +28,7 @@ export const groups: Partial<typeof english> = {
     `Nem érhető el: ${names}. Amíg vissza nem tér, a csoporttal együtt kapcsol. Így is eltávolítod?`,
   noDevicesOf: (modelName) => `Nincsenek ${modelName}-eszközök`,
   noModelsSupportGrouping: 'Egyik modelled sem csoportosítható',
+  removeDeviceFromGroupConfirm: (deviceName) => `Eltávolítod az eszközcsoportból: „${deviceName}”?`,
   secondLightMissing: 'Hiányzik egy második lámpa',
   secondLightMissingHint: 'Egy csoportban legalább két azonos típusú lámpa van.',
   selectDeviceType: 'Eszközfajta kiválasztása',

@@ -19,6 +19,7 @@ export const carLights: Partial<typeof english> = {
   chooseCarHint: 'Maksudnya lampu yang berkedip putih.',
   console: 'Konsol',
   countDevices: (count) => `${count} perangkat`,
+  deviceInOperationDoNotExit: 'Perangkat sedang bekerja, jangan keluar dari halaman ini!',
   doors: 'Pintu',
   enterCarName: 'Masukkan nama mobil',
   failedToSetupPassword: 'Gagal membuat kata sandi',
@@ -75,7 +76,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: 'Lampu sambutan',
   wheels: 'Roda',
   whereIsLamp: 'Lampu mana yang berkedip putih?',
-  whereIsLampHint: 'Ketuk tempatnya di mobil.',
+  whereIsLampHint:
+    'Jika tidak yakin di mana kontroler dipasang, lihat di bagian mobil mana strip berkedip putih dengan cepat. Pilih area itu pada gambar di bawah.',
   whole: 'Semua',
   wirelessMic: 'Mikrofon nirkabel',
   wirelessMicNeedsChassis: 'Tambahkan dulu pengontrol sasis.',

@@ -34,6 +34,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: 'Bersihkan',
   circle: 'Lingkaran',
   clearGraffitiBoard: 'Bersihkan grafiti?',
+  wipeEverything: 'Hapus semuanya?',
   clipsOfPhone: 'Dari video Anda',
   columnRow: ({ column, row }) => `Kolom ${column}, baris ${row}`,
   copyOfLayout: (name) => `${name}-salinan`,

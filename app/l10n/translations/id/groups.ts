@@ -21,6 +21,7 @@ export const groups: Partial<typeof english> = {
     `${names} tidak bisa dihubungi dan masih akan menyala dan mati bersama grup sampai terhubung lagi. Tetap hapus?`,
   noDevicesOf: (modelName) => `Tidak ada perangkat ${modelName}`,
   noModelsSupportGrouping: 'Tidak ada model yang bisa dikelompokkan',
+  removeDeviceFromGroupConfirm: (deviceName) => `Keluarkan "${deviceName}" dari grup perangkat?`,
   secondLightMissing: 'Lampu kedua belum ada',
   secondLightMissingHint: 'Sebuah grup berisi setidaknya dua lampu dengan model yang sama.',
   selectDeviceType: 'Pilih jenis perangkat',

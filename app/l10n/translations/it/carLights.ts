@@ -22,6 +22,7 @@ export const carLights: Partial<typeof english> = {
   chooseCarHint: 'È la luce che lampeggia in bianco.',
   console: 'Console',
   countDevices: (count) => plural(count, { one: '1 dispositivo', other: `${count} dispositivi` }),
+  deviceInOperationDoNotExit: 'Il dispositivo è in funzione, non uscire dalla pagina!',
   doors: 'Portiere',
   enterCarName: 'Dai un nome all’auto',
   failedToSetupPassword: 'Impossibile impostare la password',
@@ -80,7 +81,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: 'Luci di benvenuto',
   wheels: 'Ruote',
   whereIsLamp: 'Quale luce lampeggia in bianco?',
-  whereIsLampHint: 'Tocca il suo posto nell’auto.',
+  whereIsLampHint:
+    'Se non sai dove si trova il controller, guarda in quale zona dell’auto le strisce lampeggiano veloci in bianco. Scegli quella zona nel disegno qui sotto.',
   whole: 'Tutto',
   wirelessMic: 'Microfono wireless',
   wirelessMicNeedsChassis: 'Prima aggiungi il controller del sottoscocca.',

@@ -37,6 +37,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: 'Cancella',
   circle: 'Cerchio',
   clearGraffitiBoard: 'Cancellare tutto il disegno?',
+  wipeEverything: 'Cancellare tutto?',
   clipsOfPhone: 'Dai tuoi video',
   columnRow: ({ column, row }) => `Colonna ${column}, riga ${row}`,
   copyOfLayout: (name) => `${name}-copia`,

@@ -28,6 +28,8 @@ export const groups: Partial<typeof english> = {
     `Non raggiungibile: ${names}. Fino al suo ritorno si accenderà e spegnerà ancora con il gruppo. Rimuovere comunque?`,
   noDevicesOf: (modelName) => `Nessun dispositivo ${modelName}`,
   noModelsSupportGrouping: 'Nessuno dei tuoi modelli si può raggruppare',
+  removeDeviceFromGroupConfirm: (deviceName) =>
+    `Rimuovere «${deviceName}» dal gruppo di dispositivi?`,
   secondLightMissing: 'Manca una seconda luce',
   secondLightMissingHint: 'Un gruppo ha almeno due luci dello stesso modello.',
   selectDeviceType: 'Scegli un tipo di dispositivo',

@@ -19,6 +19,7 @@ export const carLights: Partial<typeof english> = {
   chooseCarHint: '白く点滅しているライトのことです。',
   console: 'コンソール',
   countDevices: (count) => `${count}台`,
+  deviceInOperationDoNotExit: 'デバイスの処理中です。このページを閉じないでください！',
   doors: 'ドア',
   enterCarName: '車の名前を入力してください',
   failedToSetupPassword: 'パスワードを設定できませんでした',
@@ -75,7 +76,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: 'ウェルカムライト',
   wheels: 'ホイール',
   whereIsLamp: '白く点滅しているのは？',
-  whereIsLampHint: '車のその場所をタップしてください。',
+  whereIsLampHint:
+    'コントローラーの取り付け場所がわからないときは、車内のどこでテープライトが白く速く点滅しているかを確認し、下の図でその場所を選んでください。',
   whole: '車全体',
   wirelessMic: 'ワイヤレスマイク',
   wirelessMicNeedsChassis: '先にアンダーボディのコントローラーを追加してください。',

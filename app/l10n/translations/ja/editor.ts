@@ -34,6 +34,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: 'クリア',
   circle: '円',
   clearGraffitiBoard: '落書きボードを消去しますか？',
+  wipeEverything: 'すべて消去しますか？',
   clipsOfPhone: 'スマホの動画',
   columnRow: ({ column, row }) => `${column}列目、${row}行目`,
   copyOfLayout: (name) => `${name}-コピー`,

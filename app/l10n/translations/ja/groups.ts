@@ -21,6 +21,8 @@ export const groups: Partial<typeof english> = {
     `${names}に接続できません。つながるまでは、グループと一緒にオン・オフされます。それでも外しますか？`,
   noDevicesOf: (modelName) => `${modelName}のデバイスがありません`,
   noModelsSupportGrouping: 'グループにできるモデルが見つかりません',
+  removeDeviceFromGroupConfirm: (deviceName) =>
+    `「${deviceName}」をデバイスグループから削除しますか？`,
   secondLightMissing: 'ライトがもう1台必要です',
   secondLightMissingHint: 'グループには同じモデルのライトが2台以上必要です。',
   selectDeviceType: 'デバイスの種類を選択',

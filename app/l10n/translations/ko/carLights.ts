@@ -19,6 +19,7 @@ export const carLights: Partial<typeof english> = {
   chooseCarHint: '흰색으로 깜박이는 조명을 말합니다.',
   console: '콘솔',
   countDevices: (count) => `기기 ${count}개`,
+  deviceInOperationDoNotExit: '기기가 작업 중입니다. 페이지를 나가지 마세요!',
   doors: '도어',
   enterCarName: '차 이름을 입력해 주세요',
   failedToSetupPassword: '비밀번호를 설정하지 못했습니다',
@@ -74,7 +75,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: '웰컴 라이트',
   wheels: '휠',
   whereIsLamp: '어느 조명이 흰색으로 깜박이나요?',
-  whereIsLampHint: '차에서 그 위치를 탭하세요.',
+  whereIsLampHint:
+    '컨트롤러의 설치 위치를 잘 모르겠다면 차 안 어느 곳의 스트립이 흰색으로 빠르게 깜박이는지 확인하고 아래 그림에서 그 구역을 선택하세요.',
   whole: '차 전체',
   wirelessMic: '무선 마이크',
   wirelessMicNeedsChassis: '먼저 차체 하부의 컨트롤러를 추가하세요.',

@@ -34,6 +34,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: '지우기',
   circle: '원',
   clearGraffitiBoard: '낙서판을 지우시겠습니까?',
+  wipeEverything: '모두 지울까요?',
   clipsOfPhone: '내 동영상에서',
   columnRow: ({ column, row }) => `${column}열 ${row}행`,
   copyOfLayout: (name) => `${name}-복사본`,

@@ -19,6 +19,7 @@ export const groups: Partial<typeof english> = {
     `연결할 수 없음: ${names}. 다시 연결될 때까지는 그룹과 함께 켜지고 꺼집니다. 그래도 제거할까요?`,
   noDevicesOf: (modelName) => `${modelName} 기기 없음`,
   noModelsSupportGrouping: '그룹을 지원하는 모델이 없습니다',
+  removeDeviceFromGroupConfirm: (deviceName) => `"${deviceName}"을(를) 기기 그룹에서 제거할까요?`,
   secondLightMissing: '조명이 하나 더 필요합니다',
   secondLightMissingHint: '그룹에는 같은 모델의 조명이 두 개 이상 필요합니다.',
   selectDeviceType: '기기 종류 선택',

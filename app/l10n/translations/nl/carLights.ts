@@ -22,6 +22,7 @@ export const carLights: Partial<typeof english> = {
   chooseCarHint: 'Het gaat om de lamp die wit knippert.',
   console: 'Console',
   countDevices: (count) => plural(count, { one: '1 apparaat', other: `${count} apparaten` }),
+  deviceInOperationDoNotExit: 'Het apparaat is bezig, verlaat de pagina niet!',
   doors: 'Deuren',
   enterCarName: 'Geef de auto een naam',
   failedToSetupPassword: 'Wachtwoord instellen is mislukt',
@@ -79,7 +80,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: 'Welkomstlicht',
   wheels: 'Wielen',
   whereIsLamp: 'Welke lamp knippert wit?',
-  whereIsLampHint: 'Tik op zijn plek in de auto.',
+  whereIsLampHint:
+    'Weet je niet zeker waar de controller zit? Kijk waar in de auto de strips snel wit knipperen en kies dat gebied in de tekening hieronder.',
   whole: 'Geheel',
   wirelessMic: 'Draadloze microfoon',
   wirelessMicNeedsChassis: 'Voeg eerst de controller van het chassis toe.',

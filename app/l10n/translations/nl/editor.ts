@@ -37,6 +37,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: 'Wissen',
   circle: 'Cirkel',
   clearGraffitiBoard: 'De hele tekening wissen?',
+  wipeEverything: 'Alles wissen?',
   clipsOfPhone: 'Uit je video’s',
   columnRow: ({ column, row }) => `Kolom ${column}, rij ${row}`,
   copyOfLayout: (name) => `${name}-kopie`,

@@ -27,6 +27,7 @@ export const groups: Partial<typeof english> = {
     `Niet bereikbaar: ${names}. Tot ze terug zijn, schakelen ze nog mee met de groep. Toch verwijderen?`,
   noDevicesOf: (modelName) => `Geen ${modelName}-apparaten`,
   noModelsSupportGrouping: 'Geen van je modellen kan in een groep',
+  removeDeviceFromGroupConfirm: (deviceName) => `"${deviceName}" uit de apparaatgroep verwijderen?`,
   secondLightMissing: 'Er ontbreekt een tweede lamp',
   secondLightMissingHint: 'Een groep heeft minstens twee lampen van hetzelfde model.',
   selectDeviceType: 'Kies een soort apparaat',

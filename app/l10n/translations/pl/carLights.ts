@@ -28,6 +28,7 @@ export const carLights: Partial<typeof english> = {
       many: `${count} urządzeń`,
       other: `${count} urządzeń`,
     }),
+  deviceInOperationDoNotExit: 'Urządzenie pracuje, nie opuszczaj tej strony!',
   doors: 'Drzwi',
   enterCarName: 'Wpisz nazwę samochodu',
   failedToSetupPassword: 'Nie udało się ustawić hasła',
@@ -85,7 +86,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: 'Światła powitalne',
   wheels: 'Koła',
   whereIsLamp: 'Która lampa miga na biało?',
-  whereIsLampHint: 'Dotknij jej miejsca w samochodzie.',
+  whereIsLampHint:
+    'Jeśli nie masz pewności, gdzie jest sterownik, sprawdź, w której części auta taśmy szybko migają na biało. Wybierz ten obszar na rysunku poniżej.',
   whole: 'Całość',
   wirelessMic: 'Mikrofon bezprzewodowy',
   wirelessMicNeedsChassis: 'Najpierw dodaj sterownik podwozia.',

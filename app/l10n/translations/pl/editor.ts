@@ -37,6 +37,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: 'Wyczyść',
   circle: 'Koło',
   clearGraffitiBoard: 'Wyczyścić rysunek?',
+  wipeEverything: 'Wyczyścić wszystko?',
   clipsOfPhone: 'Z twoich filmów',
   columnRow: ({ column, row }) => `Kolumna ${column}, wiersz ${row}`,
   copyOfLayout: (name) => `${name}-kopia`,

@@ -29,6 +29,7 @@ export const groups: Partial<typeof english> = {
     `Brak połączenia: ${names}. Dopóki nie wróci, grupa nadal będzie je włączać i wyłączać. Usunąć mimo to?`,
   noDevicesOf: (modelName) => `Brak urządzeń ${modelName}`,
   noModelsSupportGrouping: 'Żadnego z twoich modeli nie można grupować',
+  removeDeviceFromGroupConfirm: (deviceName) => `Usunąć „${deviceName}” z grupy urządzeń?`,
   secondLightMissing: 'Brakuje drugiego światła',
   secondLightMissingHint: 'Grupa ma co najmniej dwa światła tego samego modelu.',
   selectDeviceType: 'Wybierz rodzaj urządzeń',

@@ -19,6 +19,7 @@ export const carLights: Partial<typeof english> = {
   chooseCarHint: 'É a luz que pisca em branco.',
   console: 'Console',
   countDevices: (count) => (count === 1 ? '1 dispositivo' : `${count} dispositivos`),
+  deviceInOperationDoNotExit: 'O dispositivo está trabalhando, não saia da página!',
   doors: 'Portas',
   enterCarName: 'Digite o nome do carro',
   failedToSetupPassword: 'Não foi possível criar a senha',
@@ -77,7 +78,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: 'Luzes de boas-vindas',
   wheels: 'Rodas',
   whereIsLamp: 'Qual luz pisca em branco?',
-  whereIsLampHint: 'Toque no lugar dela no carro.',
+  whereIsLampHint:
+    'Se não souber onde está o controlador, veja em que parte do carro as fitas piscam rápido em branco. Escolha essa área no desenho abaixo.',
   whole: 'Tudo',
   wirelessMic: 'Microfone sem fio',
   wirelessMicNeedsChassis: 'Adicione primeiro o controlador do chassi.',

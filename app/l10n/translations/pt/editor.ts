@@ -34,6 +34,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: 'Limpar',
   circle: 'Círculo',
   clearGraffitiBoard: 'Limpar o grafite?',
+  wipeEverything: 'Apagar tudo?',
   clipsOfPhone: 'Dos seus vídeos',
   columnRow: ({ column, row }) => `Coluna ${column}, linha ${row}`,
   copyOfLayout: (name) => `${name}-cópia`,

@@ -21,6 +21,7 @@ export const groups: Partial<typeof english> = {
     `Sem resposta de ${names}. Até a conexão voltar, ainda vai ligar e desligar com o grupo. Remover mesmo assim?`,
   noDevicesOf: (modelName) => `Nenhum dispositivo ${modelName}`,
   noModelsSupportGrouping: 'Nenhum modelo pode ser agrupado',
+  removeDeviceFromGroupConfirm: (deviceName) => `Remover "${deviceName}" do grupo de dispositivos?`,
   secondLightMissing: 'Falta uma segunda luz',
   secondLightMissingHint: 'Um grupo tem pelo menos duas luzes do mesmo modelo.',
   selectDeviceType: 'Escolha um tipo de dispositivo',

@@ -33,4 +33,5 @@ export const carLights: Partial<typeof english> = {
   signalLightsHint: 'O que as luzes por baixo do carro fazem a cada sinal do carro.',
   wirelessMic: 'Microfone sem fios',
   wirelessMicNeedsChassis: 'Adicione primeiro o controlador do chassis.',
+  deviceInOperationDoNotExit: 'O dispositivo está a trabalhar, não saia da página!',
 };

@@ -27,6 +27,7 @@ export const carLights: Partial<typeof english> = {
       few: `${count} dispozitive`,
       other: `${count} de dispozitive`,
     }),
+  deviceInOperationDoNotExit: 'Dispozitivul lucrează, te rugăm să nu părăsești pagina!',
   doors: 'Uși',
   enterCarName: 'Scrie numele mașinii',
   failedToSetupPassword: 'Parola nu a putut fi creată',
@@ -85,7 +86,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: 'Lumini de întâmpinare',
   wheels: 'Roți',
   whereIsLamp: 'Ce lumină clipește alb?',
-  whereIsLampHint: 'Atinge locul ei din mașină.',
+  whereIsLampHint:
+    'Dacă nu știi sigur unde este controlerul, uită-te în ce zonă a mașinii benzile clipesc rapid în alb. Alege acea zonă în desenul de mai jos.',
   whole: 'Tot',
   wirelessMic: 'Microfon wireless',
   wirelessMicNeedsChassis: 'Adaugă întâi controlerul șasiului.',

@@ -37,6 +37,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: 'Golește',
   circle: 'Cerc',
   clearGraffitiBoard: 'Golești desenul?',
+  wipeEverything: 'Ștergi tot?',
   clipsOfPhone: 'Din clipurile tale',
   columnRow: ({ column, row }) => `Coloana ${column}, rândul ${row}`,
   copyOfLayout: (name) => `${name}-copie`,

@@ -27,6 +27,8 @@ export const groups: Partial<typeof english> = {
     `Fără răspuns: ${names}. Până revine legătura, se aprind și se sting încă odată cu grupul. Elimini oricum?`,
   noDevicesOf: (modelName) => `Niciun dispozitiv ${modelName}`,
   noModelsSupportGrouping: 'Niciun model nu poate fi grupat',
+  removeDeviceFromGroupConfirm: (deviceName) =>
+    `Elimini „${deviceName}” din grupul de dispozitive?`,
   secondLightMissing: 'Lipsește o a doua lumină',
   secondLightMissingHint: 'Un grup are cel puțin două lumini de același model.',
   selectDeviceType: 'Alege un tip de dispozitiv',

@@ -28,6 +28,7 @@ export const carLights: Partial<typeof english> = {
       many: `${count} устройств`,
       other: `${count} устройства`,
     }),
+  deviceInOperationDoNotExit: 'Устройство работает, не закрывайте страницу!',
   doors: 'Двери',
   enterCarName: 'Назовите машину',
   failedToSetupPassword: 'Не удалось задать пароль',
@@ -85,7 +86,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: 'Приветственный свет',
   wheels: 'Колёса',
   whereIsLamp: 'Какая лампа мигает белым?',
-  whereIsLampHint: 'Нажмите на её место в машине.',
+  whereIsLampHint:
+    'Если вы не уверены, где стоит контроллер, посмотрите, в какой части машины ленты быстро мигают белым. Выберите это место на схеме ниже.',
   whole: 'Всё',
   wirelessMic: 'Беспроводной микрофон',
   wirelessMicNeedsChassis: 'Сначала добавьте контроллер днища.',

@@ -37,6 +37,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: 'Очистить',
   circle: 'Круг',
   clearGraffitiBoard: 'Стереть весь рисунок?',
+  wipeEverything: 'Стереть всё?',
   clipsOfPhone: 'Из ваших видео',
   columnRow: ({ column, row }) => `Столбец ${column}, строка ${row}`,
   copyOfLayout: (name) => `${name}-копия`,

@@ -29,6 +29,7 @@ export const groups: Partial<typeof english> = {
     `Нет связи: ${names}. Пока её нет, группа ещё будет их включать и выключать. Всё равно удалить?`,
   noDevicesOf: (modelName) => `Нет устройств ${modelName}`,
   noModelsSupportGrouping: 'Ваши модели нельзя объединять в группы',
+  removeDeviceFromGroupConfirm: (deviceName) => `Удалить «${deviceName}» из группы устройств?`,
   secondLightMissing: 'Не хватает второго светильника',
   secondLightMissingHint: 'В группе не меньше двух светильников одной модели.',
   selectDeviceType: 'Выберите тип устройства',

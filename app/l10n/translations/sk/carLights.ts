@@ -22,6 +22,7 @@ export const carLights: Partial<typeof english> = {
   console: 'Konzola',
   countDevices: (count) =>
     plural(count, { one: '1 zariadenie', few: `${count} zariadenia`, other: `${count} zariadení` }),
+  deviceInOperationDoNotExit: 'Zariadenie pracuje, neopúšťajte prosím stránku!',
   doors: 'Dvere',
   enterCarName: 'Zadajte názov auta',
   failedToSetupPassword: 'Heslo sa nepodarilo nastaviť',
@@ -79,7 +80,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: 'Uvítacie svetlá',
   wheels: 'Kolesá',
   whereIsLamp: 'Ktorá lampa bliká nabielo?',
-  whereIsLampHint: 'Ťuknite na jej miesto v aute.',
+  whereIsLampHint:
+    'Ak si nie ste istí, kde je ovládač, pozrite sa, v ktorej časti auta pásiky rýchlo blikajú nabielo. Túto oblasť vyberte v nákrese nižšie.',
   whole: 'Celok',
   wirelessMic: 'Bezdrôtový mikrofón',
   wirelessMicNeedsChassis: 'Najprv pridajte kontrolér podvozku.',

@@ -37,6 +37,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: 'Vyčistiť',
   circle: 'Kruh',
   clearGraffitiBoard: 'Vymazať celú kresbu?',
+  wipeEverything: 'Vymazať všetko?',
   clipsOfPhone: 'Z vašich videí',
   columnRow: ({ column, row }) => `Stĺpec ${column}, riadok ${row}`,
   copyOfLayout: (name) => `${name}-kópia`,

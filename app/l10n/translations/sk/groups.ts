@@ -28,6 +28,7 @@ export const groups: Partial<typeof english> = {
     `Nedostupné: ${names}. Kým sa neozvú, skupina ich bude ďalej zapínať a vypínať. Napriek tomu odstrániť?`,
   noDevicesOf: (modelName) => `Žiadne zariadenia ${modelName}`,
   noModelsSupportGrouping: 'Žiadny z vašich modelov sa nedá zoskupiť',
+  removeDeviceFromGroupConfirm: (deviceName) => `Odobrať „${deviceName}“ zo skupiny zariadení?`,
   secondLightMissing: 'Chýba druhé svetlo',
   secondLightMissingHint: 'Skupina má aspoň dve svetlá rovnakého modelu.',
   selectDeviceType: 'Vyberte druh zariadení',

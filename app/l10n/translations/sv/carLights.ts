@@ -22,6 +22,7 @@ export const carLights: Partial<typeof english> = {
   chooseCarHint: 'Det gäller lampan som blinkar vitt.',
   console: 'Konsol',
   countDevices: (count) => plural(count, { one: '1 enhet', other: `${count} enheter` }),
+  deviceInOperationDoNotExit: 'Enheten arbetar, lämna inte sidan!',
   doors: 'Dörrar',
   enterCarName: 'Ge bilen ett namn',
   failedToSetupPassword: 'Det gick inte att ange lösenordet',
@@ -79,7 +80,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: 'Välkomstljus',
   wheels: 'Hjul',
   whereIsLamp: 'Vilken lampa blinkar vitt?',
-  whereIsLampHint: 'Tryck på dess plats i bilen.',
+  whereIsLampHint:
+    'Är du osäker på var styrenheten sitter? Se var i bilen slingorna blinkar snabbt i vitt och välj det området i bilden nedan.',
   whole: 'Helhet',
   wirelessMic: 'Trådlös mikrofon',
   wirelessMicNeedsChassis: 'Lägg först till chassits styrenhet.',

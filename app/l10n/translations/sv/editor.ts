@@ -37,6 +37,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: 'Rensa',
   circle: 'Cirkel',
   clearGraffitiBoard: 'Rensa hela teckningen?',
+  wipeEverything: 'Radera allt?',
   clipsOfPhone: 'Från dina videor',
   columnRow: ({ column, row }) => `Kolumn ${column}, rad ${row}`,
   copyOfLayout: (name) => `${name}-kopia`,

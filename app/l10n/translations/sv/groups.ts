@@ -28,6 +28,7 @@ export const groups: Partial<typeof english> = {
     `Kan inte nås: ${names}. Tills de är tillbaka tänds och släcks de fortfarande med gruppen. Ta bort ändå?`,
   noDevicesOf: (modelName) => `Inga ${modelName}-enheter`,
   noModelsSupportGrouping: 'Ingen av dina modeller kan grupperas',
+  removeDeviceFromGroupConfirm: (deviceName) => `Ta bort ”${deviceName}” från enhetsgruppen?`,
   secondLightMissing: 'En andra lampa saknas',
   secondLightMissingHint: 'En grupp har minst två lampor av samma modell.',
   selectDeviceType: 'Välj typ av enhet',

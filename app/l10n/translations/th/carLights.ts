@@ -18,6 +18,7 @@ export const carLights: Partial<typeof english> = {
   chooseCarHint: 'หมายถึงไฟดวงที่กะพริบสีขาว',
   console: 'คอนโซล',
   countDevices: (count) => `อุปกรณ์ ${count} เครื่อง`,
+  deviceInOperationDoNotExit: 'อุปกรณ์กำลังทำงาน โปรดอย่าออกจากหน้านี้!',
   doors: 'ประตู',
   enterCarName: 'โปรดป้อนชื่อรถ',
   failedToSetupPassword: 'ตั้งรหัสผ่านไม่สำเร็จ',
@@ -71,7 +72,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: 'ไฟต้อนรับ',
   wheels: 'ล้อ',
   whereIsLamp: 'ไฟดวงไหนกะพริบสีขาว',
-  whereIsLampHint: 'แตะตำแหน่งของไฟในรถ',
+  whereIsLampHint:
+    'หากไม่แน่ใจว่าตัวควบคุมติดตั้งอยู่ตรงไหน ให้ดูว่าไฟเส้นส่วนใดในรถกะพริบสีขาวเร็วๆ แล้วเลือกบริเวณนั้นในภาพด้านล่าง',
   whole: 'ทั้งคัน',
   wirelessMic: 'ไมค์ไร้สาย',
   wirelessMicNeedsChassis: 'เพิ่มตัวควบคุมใต้ท้องรถก่อน',

@@ -34,6 +34,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: 'ล้าง',
   circle: 'วงกลม',
   clearGraffitiBoard: 'ล้างกระดานวาดเล่นไหม',
+  wipeEverything: 'ลบทั้งหมดหรือไม่?',
   clipsOfPhone: 'วิดีโอในเครื่อง',
   columnRow: ({ column, row }) => `คอลัมน์ ${column} แถว ${row}`,
   copyOfLayout: (name) => `${name}-สำเนา`,

@@ -18,6 +18,7 @@ export const groups: Partial<typeof english> = {
   leavesGroupLater: (names) => `ติดต่อ ${names} ไม่ได้ และจะยังเปิดปิดตามกลุ่มจนกว่าจะกลับมา ต้องการนำออกหรือไม่`,
   noDevicesOf: (modelName) => `ไม่มีอุปกรณ์ ${modelName}`,
   noModelsSupportGrouping: 'ไม่พบรุ่นที่รองรับการจัดกลุ่ม',
+  removeDeviceFromGroupConfirm: (deviceName) => `นำ "${deviceName}" ออกจากกลุ่มอุปกรณ์หรือไม่?`,
   secondLightMissing: 'ยังขาดไฟอีกหนึ่งดวง',
   secondLightMissingHint: 'กลุ่มต้องมีไฟรุ่นเดียวกันอย่างน้อยสองดวง',
   selectDeviceType: 'เลือกประเภทอุปกรณ์',

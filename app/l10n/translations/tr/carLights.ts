@@ -19,6 +19,7 @@ export const carLights: Partial<typeof english> = {
   chooseCarHint: 'Beyaz yanıp sönen lambadan söz ediliyor.',
   console: 'Konsol',
   countDevices: (count) => `${count} cihaz`,
+  deviceInOperationDoNotExit: 'Cihaz çalışıyor, lütfen sayfadan çıkmayın!',
   doors: 'Kapılar',
   enterCarName: 'Arabaya bir ad verin',
   failedToSetupPassword: 'Şifre belirlenemedi',
@@ -74,7 +75,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: 'Karşılama ışığı',
   wheels: 'Tekerlekler',
   whereIsLamp: 'Hangi lamba beyaz yanıp sönüyor?',
-  whereIsLampHint: 'Arabadaki yerine dokunun.',
+  whereIsLampHint:
+    'Denetleyicinin nerede olduğundan emin değilseniz arabanın hangi bölümünde şeritlerin hızla beyaz yanıp söndüğüne bakın. O bölgeyi aşağıdaki çizimde seçin.',
   whole: 'Tümü',
   wirelessMic: 'Kablosuz mikrofon',
   wirelessMicNeedsChassis: 'Önce araç altı denetleyicisini ekleyin.',

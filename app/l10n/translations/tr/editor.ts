@@ -34,6 +34,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: 'Temizle',
   circle: 'Daire',
   clearGraffitiBoard: 'Çizim temizlensin mi?',
+  wipeEverything: 'Her şey silinsin mi?',
   clipsOfPhone: 'Telefondaki videolar',
   columnRow: ({ column, row }) => `Sütun ${column}, satır ${row}`,
   copyOfLayout: (name) => `${name}-kopya`,

@@ -25,6 +25,7 @@ export const groups: Partial<typeof english> = {
     `Ulaşılamıyor: ${names}. Geri gelene kadar grupla birlikte açılıp kapanmaya devam eder. Yine de kaldırılsın mı?`,
   noDevicesOf: (modelName) => `${modelName} cihazı yok`,
   noModelsSupportGrouping: 'Gruplanabilen bir model bulunamadı',
+  removeDeviceFromGroupConfirm: (deviceName) => `"${deviceName}" cihaz grubundan kaldırılsın mı?`,
   secondLightMissing: 'İkinci bir ışık eksik',
   secondLightMissingHint: 'Bir grupta aynı modelden en az iki ışık olur.',
   selectDeviceType: 'Cihaz türünü seçin',

@@ -27,6 +27,7 @@ export const carLights: Partial<typeof english> = {
       many: `${count} пристроїв`,
       other: `${count} пристроїв`,
     }),
+  deviceInOperationDoNotExit: 'Пристрій працює, не закривайте сторінку!',
   doors: 'Двері',
   enterCarName: 'Введіть назву авто',
   failedToSetupPassword: 'Не вдалося задати пароль',
@@ -82,7 +83,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: 'Вітальне світло',
   wheels: 'Колеса',
   whereIsLamp: 'Яка лампа блимає білим?',
-  whereIsLampHint: 'Торкніться її місця в авто.',
+  whereIsLampHint:
+    'Якщо ви не певні, де стоїть контролер, подивіться, у якій частині авто стрічки швидко блимають білим. Виберіть це місце на схемі нижче.',
   whole: 'Усе',
   wirelessMic: 'Бездротовий мікрофон',
   wirelessMicNeedsChassis: 'Спочатку додайте контролер днища.',

@@ -37,6 +37,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: 'Очистити',
   circle: 'Коло',
   clearGraffitiBoard: 'Стерти весь малюнок?',
+  wipeEverything: 'Стерти все?',
   clipsOfPhone: 'З ваших відео',
   columnRow: ({ column, row }) => `Стовпець ${column}, рядок ${row}`,
   copyOfLayout: (name) => `${name}-копія`,

@@ -35,6 +35,7 @@ export const groups: Partial<typeof english> = {
     `Немає зв’язку: ${names}. Поки його немає, група ще вмикатиме й вимикатиме їх. Усе одно вилучити?`,
   noDevicesOf: (modelName) => `Немає пристроїв ${modelName}`,
   noModelsSupportGrouping: 'Жодну з ваших моделей не можна групувати',
+  removeDeviceFromGroupConfirm: (deviceName) => `Вилучити «${deviceName}» з групи пристроїв?`,
   secondLightMissing: 'Бракує другого світильника',
   secondLightMissingHint: 'У групі щонайменше два світильники однієї моделі.',
   selectDeviceType: 'Виберіть тип пристроїв',

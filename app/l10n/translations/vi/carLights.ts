@@ -19,6 +19,7 @@ export const carLights: Partial<typeof english> = {
   chooseCarHint: 'Đó là đèn đang nháy trắng.',
   console: 'Bệ giữa',
   countDevices: (count) => `${count} thiết bị`,
+  deviceInOperationDoNotExit: 'Thiết bị đang hoạt động, vui lòng không thoát khỏi trang!',
   doors: 'Cửa',
   enterCarName: 'Nhập tên xe',
   failedToSetupPassword: 'Không tạo được mật khẩu',
@@ -74,7 +75,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: 'Đèn chào mừng',
   wheels: 'Bánh xe',
   whereIsLamp: 'Đèn nào nháy trắng?',
-  whereIsLampHint: 'Chạm vào vị trí của đèn trên xe.',
+  whereIsLampHint:
+    'Nếu không chắc bộ điều khiển được lắp ở đâu, hãy xem dây đèn ở khu vực nào trong xe đang nháy trắng nhanh. Chọn khu vực đó trong hình bên dưới.',
   whole: 'Tất cả',
   wirelessMic: 'Micrô không dây',
   wirelessMicNeedsChassis: 'Hãy thêm bộ điều khiển gầm xe trước.',

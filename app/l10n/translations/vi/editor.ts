@@ -34,6 +34,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: 'Xóa hết',
   circle: 'Hình tròn',
   clearGraffitiBoard: 'Xóa hết hình vẽ?',
+  wipeEverything: 'Xóa tất cả?',
   clipsOfPhone: 'Từ video của bạn',
   columnRow: ({ column, row }) => `Cột ${column}, hàng ${row}`,
   copyOfLayout: (name) => `${name}-bản sao`,

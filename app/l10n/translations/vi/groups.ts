@@ -22,6 +22,7 @@ export const groups: Partial<typeof english> = {
     `Không liên lạc được với ${names}. Cho đến khi kết nối lại, đèn vẫn bật tắt theo nhóm. Vẫn xóa khỏi nhóm?`,
   noDevicesOf: (modelName) => `Không có thiết bị ${modelName}`,
   noModelsSupportGrouping: 'Không có mẫu nào ghép nhóm được',
+  removeDeviceFromGroupConfirm: (deviceName) => `Xóa "${deviceName}" khỏi nhóm thiết bị?`,
   secondLightMissing: 'Còn thiếu đèn thứ hai',
   secondLightMissingHint: 'Một nhóm có ít nhất hai đèn cùng mẫu.',
   selectDeviceType: 'Chọn loại thiết bị',

@@ -18,6 +18,7 @@ export const carLights: Partial<typeof english> = {
   chooseCarHint: '指的是正在闪白光的那盏灯。',
   console: '中控',
   countDevices: (count) => `${count} 个设备`,
+  deviceInOperationDoNotExit: '设备操作中，请勿退出页面！',
   doors: '车门',
   enterCarName: '请输入车辆名称',
   failedToSetupPassword: '设置密码失败',
@@ -71,7 +72,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: '迎宾灯',
   wheels: '轮毂',
   whereIsLamp: '哪盏灯在闪白光？',
-  whereIsLampHint: '请点按它在车上的位置。',
+  whereIsLampHint:
+    '如果不确定控制器的安装区域，请观察车内哪个区域的灯带在快速闪烁白光，然后在下图中选择对应的区域。',
   whole: '全车',
   wirelessMic: '无线麦克风',
   wirelessMicNeedsChassis: '请先添加底盘的控制器。',

@@ -34,6 +34,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: '清空',
   circle: '圆形',
   clearGraffitiBoard: '清空涂鸦板？',
+  wipeEverything: '要全部清除吗？',
   clipsOfPhone: '来自手机视频',
   columnRow: ({ column, row }) => `第 ${column} 列，第 ${row} 行`,
   copyOfLayout: (name) => `${name}-副本`,

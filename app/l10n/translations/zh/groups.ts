@@ -17,6 +17,7 @@ export const groups: Partial<typeof english> = {
   leavesGroupLater: (names) => `无法连接 ${names}。恢复连接之前，它们仍会随分组开关。仍要移除吗？`,
   noDevicesOf: (modelName) => `没有 ${modelName} 设备`,
   noModelsSupportGrouping: '未发现支持分组的型号',
+  removeDeviceFromGroupConfirm: (deviceName) => `将 “${deviceName}” 从设备组中移除？`,
   secondLightMissing: '还缺一盏灯',
   secondLightMissingHint: '一个分组至少需要两盏同型号的灯。',
   selectDeviceType: '选择设备类型',

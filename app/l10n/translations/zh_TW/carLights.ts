@@ -18,6 +18,7 @@ export const carLights: Partial<typeof english> = {
   chooseCarHint: '指的是正在閃白光的那盞燈。',
   console: '中控台',
   countDevices: (count) => `${count} 個裝置`,
+  deviceInOperationDoNotExit: '裝置操作中，請勿離開頁面！',
   doors: '車門',
   enterCarName: '請輸入車輛名稱',
   failedToSetupPassword: '無法設定密碼',
@@ -71,7 +72,8 @@ export const carLights: Partial<typeof english> = {
   welcomeLights: '迎賓燈',
   wheels: '輪圈',
   whereIsLamp: '哪盞燈在閃白光？',
-  whereIsLampHint: '請點一下它在車上的位置。',
+  whereIsLampHint:
+    '若不確定控制器的安裝區域，請觀察車內哪個區域的燈條正快速閃爍白光，然後在下圖中選擇該區域。',
   whole: '整車',
   wirelessMic: '無線麥克風',
   wirelessMicNeedsChassis: '請先新增底盤的控制器。',

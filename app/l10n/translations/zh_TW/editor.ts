@@ -34,6 +34,7 @@ export const editor: Partial<typeof english> = {
   clearDrawing: '清除',
   circle: '圓形',
   clearGraffitiBoard: '要清除塗鴉板嗎？',
+  wipeEverything: '要全部清除嗎？',
   clipsOfPhone: '來自手機影片',
   columnRow: ({ column, row }) => `第 ${column} 欄，第 ${row} 列`,
   copyOfLayout: (name) => `${name}-副本`,

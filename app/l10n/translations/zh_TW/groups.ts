@@ -18,6 +18,7 @@ export const groups: Partial<typeof english> = {
     `無法連線到 ${names}。恢復連線之前，它們仍會隨群組開關。仍要移除嗎？`,
   noDevicesOf: (modelName) => `沒有 ${modelName} 裝置`,
   noModelsSupportGrouping: '找不到支援群組的型號',
+  removeDeviceFromGroupConfirm: (deviceName) => `要將「${deviceName}」從裝置群組移除嗎？`,
   secondLightMissing: '還缺一盞燈',
   secondLightMissingHint: '一個群組至少需要兩盞同型號的燈。',
   selectDeviceType: '選擇裝置類型',

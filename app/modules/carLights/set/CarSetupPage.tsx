@@ -4,6 +4,7 @@ import { Button } from '../../../common/button/Button';
 import { ButtonRow } from '../../../common/button/ButtonRow';
 import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
 import { CheckIcon } from '../../../common/icon/icons';
+import { showWarningToast } from '../../../common/notice/toasts';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { Spinner } from '../../../common/waiting/Spinner';
 import { messages } from '../../../l10n/messages';
@@ -114,7 +115,10 @@ export const CarSetupPage = observer(
     }
 
     useLeaveHandler(async () => {
-      if (step === 'joining') return false;
+      if (step === 'joining') {
+        showWarningToast(messages.deviceInOperationDoNotExit);
+        return false;
+      }
       if (step === 'joined') {
         void finish();
         return false;
