@@ -18,7 +18,6 @@ export const common = {
   next: 'Next',
   note: 'Note',
   ok: 'OK',
-  onOff: 'On/Off',
   previous: 'Previous',
   processing: 'Processing...',
   refresh: 'Refresh',

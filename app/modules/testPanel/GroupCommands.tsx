@@ -7,32 +7,33 @@ import { lightOf } from '../../light/lightOf';
 
 /** All at once, and each by itself: who stays behind is the one that didn't hear the group. */
 export const GroupCommands = observer(({ light }: { light: Light }) => {
-  const led = light.controller?.device.config.compoundDevice?.entries ?? [];
-  const members = light.target.kind === 'group' ? light.target.group.members : [];
+  const { controller, target } = light;
+  const led = controller?.device.config.compoundDevice?.entries ?? [];
+  const members = target.kind === 'group' && led.length === 0 ? target.group.members : [];
+  const each: readonly PowerTileProps[] = [
+    ...led.map(({ address, hardwareAddress }) => ({
+      light: light.part({ subDevice: address }),
+      name: hardwareAddress,
+      details: `${address}`,
+    })),
+    ...members.map((member) => ({
+      light: lightOf({ kind: 'single', controller: member }),
+      name: member.device.name,
+      details: member.device.code,
+    })),
+  ];
   return (
     <>
       <SettingsCard>
         <PowerTile light={light} name={light.name} />
       </SettingsCard>
-      <SettingsCard>
-        {led.map(({ address, hardwareAddress }) => (
-          <PowerTile
-            key={address}
-            light={light.part({ subDevice: address })}
-            name={hardwareAddress}
-            details={`${address}`}
-          />
-        ))}
-        {led.length === 0 &&
-          members.map((controller) => (
-            <PowerTile
-              key={controller.device.code}
-              light={lightOf({ kind: 'single', controller })}
-              name={controller.device.name}
-              details={controller.device.code}
-            />
+      {each.length > 0 && (
+        <SettingsCard>
+          {each.map((one) => (
+            <PowerTile key={one.details} {...one} />
           ))}
-      </SettingsCard>
+        </SettingsCard>
+      )}
     </>
   );
 });

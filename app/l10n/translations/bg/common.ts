@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: 'Напред',
   note: 'Внимание',
   ok: 'OK',
-  onOff: 'Вкл./Изкл.',
   previous: 'Назад',
   processing: 'Обработка…',
   refresh: 'Опресняване',

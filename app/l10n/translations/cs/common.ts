@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: 'Další',
   note: 'Upozornění',
   ok: 'OK',
-  onOff: 'Zap./vyp.',
   previous: 'Zpět',
   processing: 'Zpracování…',
   refresh: 'Obnovit',

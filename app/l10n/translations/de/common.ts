@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: 'Weiter',
   note: 'Hinweis',
   ok: 'OK',
-  onOff: 'Ein/Aus',
   previous: 'Zurück',
   processing: 'Wird verarbeitet …',
   refresh: 'Aktualisieren',

@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: 'Επόμενο',
   note: 'Προσοχή',
   ok: 'OK',
-  onOff: 'Άναμμα/Σβήσιμο',
   previous: 'Πίσω',
   processing: 'Επεξεργασία…',
   refresh: 'Ανανέωση',

@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: 'Siguiente',
   note: 'Nota',
   ok: 'OK',
-  onOff: 'Encendido/apagado',
   previous: 'Anterior',
   processing: 'Procesando…',
   refresh: 'Actualizar',

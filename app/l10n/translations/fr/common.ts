@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: 'Suivant',
   note: 'À savoir',
   ok: 'OK',
-  onOff: 'Marche/Arrêt',
   previous: 'Précédent',
   processing: 'Traitement…',
   refresh: 'Actualiser',

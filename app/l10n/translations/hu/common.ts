@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: 'Tovább',
   note: 'Figyelem',
   ok: 'OK',
-  onOff: 'Be/Ki',
   previous: 'Vissza',
   processing: 'Feldolgozás…',
   refresh: 'Frissítés',

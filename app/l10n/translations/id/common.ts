@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: 'Lanjut',
   note: 'Catatan',
   ok: 'OK',
-  onOff: 'Nyala/Mati',
   previous: 'Kembali',
   processing: 'Memproses…',
   refresh: 'Segarkan',

@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: 'Avanti',
   note: 'Nota',
   ok: 'OK',
-  onOff: 'On/Off',
   previous: 'Indietro',
   processing: 'Elaborazione…',
   refresh: 'Aggiorna',

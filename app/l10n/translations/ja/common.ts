@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: '次へ',
   note: '注意',
   ok: 'OK',
-  onOff: 'オン/オフ',
   previous: '前へ',
   processing: '処理中…',
   refresh: '更新',

@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: '다음',
   note: '참고',
   ok: '확인',
-  onOff: '켜기/끄기',
   previous: '이전',
   processing: '처리 중…',
   refresh: '새로고침',

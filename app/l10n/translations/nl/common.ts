@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: 'Volgende',
   note: 'Let op',
   ok: 'OK',
-  onOff: 'Aan/uit',
   previous: 'Vorige',
   processing: 'Verwerken…',
   refresh: 'Vernieuwen',

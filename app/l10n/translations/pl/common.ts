@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: 'Dalej',
   note: 'Uwaga',
   ok: 'OK',
-  onOff: 'Wł./wył.',
   previous: 'Wstecz',
   processing: 'Przetwarzanie…',
   refresh: 'Odśwież',

@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: 'Próximo',
   note: 'Aviso',
   ok: 'OK',
-  onOff: 'Liga/Desliga',
   previous: 'Anterior',
   processing: 'Processando…',
   refresh: 'Atualizar',

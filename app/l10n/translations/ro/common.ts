@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: 'Înainte',
   note: 'Notă',
   ok: 'OK',
-  onOff: 'Pornit/Oprit',
   previous: 'Înapoi',
   processing: 'Se procesează…',
   refresh: 'Reîncarcă',

@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: 'Далее',
   note: 'Внимание',
   ok: 'ОК',
-  onOff: 'Вкл/Выкл',
   previous: 'Назад',
   processing: 'Обработка…',
   refresh: 'Обновить',

@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: 'Ďalej',
   note: 'Upozornenie',
   ok: 'OK',
-  onOff: 'Zap./vyp.',
   previous: 'Späť',
   processing: 'Spracúva sa…',
   refresh: 'Obnoviť',

@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: 'Nästa',
   note: 'Obs!',
   ok: 'OK',
-  onOff: 'På/av',
   previous: 'Föregående',
   processing: 'Bearbetar…',
   refresh: 'Uppdatera',

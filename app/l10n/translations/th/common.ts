@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: 'ถัดไป',
   note: 'โปรดทราบ',
   ok: 'ตกลง',
-  onOff: 'เปิด/ปิด',
   previous: 'ก่อนหน้า',
   processing: 'กำลังดำเนินการ…',
   refresh: 'รีเฟรช',

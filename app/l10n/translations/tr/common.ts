@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: 'İleri',
   note: 'Not',
   ok: 'Tamam',
-  onOff: 'Aç/Kapat',
   previous: 'Geri',
   processing: 'İşleniyor…',
   refresh: 'Yenile',

@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: 'Далі',
   note: 'Увага',
   ok: 'OK',
-  onOff: 'Увімк./вимк.',
   previous: 'Назад',
   processing: 'Обробка…',
   refresh: 'Оновити',

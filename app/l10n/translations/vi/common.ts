@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: 'Tiếp',
   note: 'Lưu ý',
   ok: 'OK',
-  onOff: 'Bật/Tắt',
   previous: 'Trước',
   processing: 'Đang xử lý…',
   refresh: 'Làm mới',

@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: '下一步',
   note: '注意',
   ok: '好的',
-  onOff: '开关',
   previous: '上一步',
   processing: '执行中...',
   refresh: '刷新',

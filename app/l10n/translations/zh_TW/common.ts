@@ -19,7 +19,6 @@ export const common: Partial<typeof english> = {
   next: '下一步',
   note: '注意',
   ok: '好',
-  onOff: '開關',
   previous: '上一步',
   processing: '處理中...',
   refresh: '重新整理',
