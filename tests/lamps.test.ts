@@ -42,6 +42,23 @@ test('two wall lights are told together what hangs on each', async () => {
     ]);
 });
 
+test('a lamp that lights by itself has no controls meanwhile, and any tab takes it back', async () => {
+  const { page, gets } = await openLight(sennikLight({ name: 'Screen', model: 11 }), 'radio');
+  const current = page.getByRole('navigation').locator('[aria-current]');
+  await slider(page, 'Speed').waitFor();
+  await press(page, 'Auto backlight');
+  await gets(['setLfxMode', 240]);
+  await press(page, 'Switch to app control mode');
+  await gets(['setLfxMode', 1]);
+  await current.waitFor();
+  await press(page, 'Auto backlight');
+  await gets(['setLfxMode', 240]);
+  expect([await slider(page, 'Speed').count(), await current.count()]).toEqual([0, 0]);
+  await openTab(page, 'Dynamic');
+  await gets(['setLfxMode', 1]);
+  await slider(page, 'Speed').waitFor();
+});
+
 test('a lamp lights white, in turns of the user’s own colors, and follows music', async () => {
   const lamp = pirrelLight({ name: 'Reading lamp', model: 10 });
   const { page, light } = await openLight(lamp, 'radio');

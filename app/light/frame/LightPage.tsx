@@ -50,6 +50,8 @@ export interface LightPageProps {
   actions?: ReactNode;
   /** While somebody else drives the light, lies over the page with the way to take it back. */
   cover?: { isShown: boolean; draw: (topBar: ReactNode) => ReactNode } | undefined;
+  /** While the light does what none of its tabs shows: stands in their place. Choosing one leaves it. */
+  ownMode?: { content: ReactNode; leave: () => void } | undefined;
   /** Nothing of it is lit, but its parts are still being set. */
   staysOpen?: boolean;
   /** It is switched on the tabs, part by part, or not at all. */
@@ -62,7 +64,7 @@ export interface LightPageProps {
  */
 export const LightPage = observer((props: LightPageProps) => {
   const { light, part = light, partChoice, tabs, settings } = props;
-  const { picture, cover, hasNoPower = false, staysOpen = false } = props;
+  const { picture, cover, ownMode, hasNoPower = false, staysOpen = false } = props;
   const page = usePage();
   const { onTop } = page;
   useConnection(light);
@@ -118,7 +120,7 @@ export const LightPage = observer((props: LightPageProps) => {
           <div className={styles.settings}>
             {partChoice}
             <DisabledArea isDisabled={isPartOff} className={styles.part ?? ''}>
-              <TabArea key={part.key} model={model} position={position} />
+              {ownMode?.content ?? <TabArea key={part.key} model={model} position={position} />}
             </DisabledArea>
           </div>
           <div className={styles.dock}>
@@ -131,8 +133,11 @@ export const LightPage = observer((props: LightPageProps) => {
                   icon: tab.icon,
                   hasNews: model.hasNewsOn(tab),
                 }))}
-                selected={model.tabs[model.selected]?.key ?? ''}
-                onSelect={(tab) => model.select(model.tabs.findIndex(({ key }) => key === tab))}
+                selected={(!ownMode && model.tabs[model.selected]?.key) || ''}
+                onSelect={(tab) => {
+                  ownMode?.leave();
+                  model.select(model.tabs.findIndex(({ key }) => key === tab));
+                }}
               />
             </DisabledArea>
             {!hasNoPower && (
