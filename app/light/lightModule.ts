@@ -25,6 +25,7 @@ import { transports } from './transports';
 
 export const loadMeshWatch = () => import('./mesh/openMeshWhenNeeded');
 const loadLastLooks = () => import('../device/session/LastLooks');
+const loadReportLog = () => import('../device/session/logReport');
 const loadReleaseLights = () => import('./mesh/releaseLights');
 
 export const lightModule: AppModule = {
@@ -57,6 +58,11 @@ export const lightModule: AppModule = {
           lastLooks: async () => new (await loadLastLooks()).LastLooks(),
           clockOffsets: storedClockOffsets,
           keepProcessor: storedProcessors.keepFor,
+          logReport: (device) =>
+            void loadReportLog().then(
+              ({ logReport }) => logReport(device),
+              () => undefined,
+            ),
           keptLighting: services.get(KeptLightingService),
           setRemoteClock: (device) =>
             setRemoteClock(new HomeApi(services.get(CloudClientService)), device),

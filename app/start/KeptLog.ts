@@ -8,6 +8,9 @@ const SAVE_EVERY_MS = 5000;
 /** What only helps to develop the app, and names every address that it asks. */
 const isDetail = (line: string) => / [VD]\//.test(line);
 
+/** What is written about one thing in several lines, such as the report of a light. */
+const subjectOf = (entry: string) => / \w\/.*\n/.exec(entry)?.[0];
+
 /** Keeps the last lines of the log in a file: whoever misses a light later can look what happened. */
 export class KeptLog {
   #lines: string[] = [];
@@ -16,6 +19,9 @@ export class KeptLog {
 
   readonly add = (line: string): void => {
     if (isDetail(line)) return;
+    const subject = subjectOf(line);
+    // Of these, only the last word counts: they would soon push out all else.
+    if (subject) this.#lines = this.#lines.filter((earlier) => subjectOf(earlier) !== subject);
     this.#lines.push(line);
     this.#saveSoon();
   };
@@ -23,7 +29,7 @@ export class KeptLog {
   /** Goes on where the log of the last start has ended. */
   async keepIn(files: Files): Promise<void> {
     const earlier = (await readText(files, FILE)) ?? '';
-    this.#lines.unshift(...earlier.split('\n').filter(Boolean));
+    this.#lines.unshift(...earlier.split(/\n(?! )/).filter(Boolean));
     this.#files = files;
     this.#saveSoon();
   }

@@ -19,19 +19,3 @@ export const networkInfoLayout: Layout<NetworkInfo> = sequence({
   isRemoteAvailable: flag,
   boundUid: shortText,
 });
-
-/** As it stands in the log. */
-export function networkInfoText(info: NetworkInfo): string {
-  const { connectType, wifiState, ssid, ipAddr, isRemoteAvailable, boundUid } = info;
-  const fields = {
-    connectType,
-    wifiState: `WifiState.${wifiState}`,
-    ssid,
-    ipAddr,
-    isRemoteAvailable,
-    boundUid,
-  };
-  return Object.entries(fields)
-    .map(([name, value]) => `${name}: ${value ?? null}`)
-    .join(', ');
-}

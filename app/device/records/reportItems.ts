@@ -2,7 +2,6 @@ import type { ByteReader } from '../../base/ByteReader';
 import { ByteWriter } from '../../base/ByteWriter';
 import { BLACK } from '../../base/color';
 import { counted, decode, encode, fixedText, type Layout, sequence, u16 } from '../../base/layout';
-import { logDebug } from '../../base/log';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { DeviceVCT } from '../enumerations';
 import { subDevicePort } from '../protocol';
@@ -18,7 +17,7 @@ import {
   readLightState,
   writeLightState,
 } from './lightState';
-import { networkInfoLayout, networkInfoText } from './NetworkInfo';
+import { networkInfoLayout } from './NetworkInfo';
 import type { ReportedConfig, ReportedLights } from './ReportedConfig';
 import { signalTriggerLayout } from './SignalTrigger';
 import { systemInfoLayout } from './SystemInfo';
@@ -80,9 +79,7 @@ export const reportItems: ReportItems = {
     },
     write: ({ timingTasks }) => timingTasks.map((timer) => encode(timingLayout, timer)),
   },
-  networkInfo: field('networkInfo', networkInfoLayout, (info) =>
-    logDebug('Report', `deviceNetworkInfo: ${networkInfoText(info)}`),
-  ),
+  networkInfo: field('networkInfo', networkInfoLayout),
   compoundDevice: field('compoundDevice', compoundDeviceLayout),
   sysInfo: field('systemInfo', systemInfoLayout),
   triggers: field('triggers', counted(signalTriggerLayout)),
@@ -93,12 +90,10 @@ export const reportItems: ReportItems = {
 function field<Name extends keyof DeviceConfigData>(
   name: Name,
   layout: Layout<NonNullable<DeviceConfigData[Name]>>,
-  log?: (value: NonNullable<DeviceConfigData[Name]>) => void,
 ): ItemCodec {
   return {
     read({ config }, reader) {
       const value = layout.read(reader);
-      log?.(value);
       Object.assign(config, { [name]: value });
     },
     write(config) {

@@ -18,6 +18,7 @@ export interface DeviceControllersOptions extends DeviceEvents {
   lastScenes?: SceneLightInfoStore;
   lastLooks?: () => Promise<LastLooks>;
   clockOffsets?: DeviceNumbers;
+  logReport?: (device: Device) => void;
   keepProcessor?: (deviceCode: string, mcuType: number) => void;
   keptLighting?: () => Promise<KeptLighting>;
   /** For lights that only the cloud reaches. */
@@ -44,6 +45,7 @@ export class DeviceControllers {
       lastLooks,
       clockOffsets,
       keepProcessor,
+      logReport,
       keptLighting,
       setRemoteClock,
       ...events
@@ -55,6 +57,7 @@ export class DeviceControllers {
       ...events,
       onFirstRead: async () => (await kept?.catch(() => undefined))?.giveBack(device),
       onRead: () => {
+        logReport?.(device);
         const [mainMcu] = toldMcus(device.config.systemInfo);
         if (mainMcu) keepProcessor?.(device.code, mainMcu.mcuType);
         if (device.linkFacts?.isFar) {

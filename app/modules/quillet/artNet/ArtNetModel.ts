@@ -3,7 +3,9 @@ import { WordedException } from '../../../base/WordedException';
 import { Fetched } from '../../../common/state/Fetched';
 import { withBusy } from '../../../common/waiting/withBusy';
 import type { ArtNetConfig } from '../../../device/records/ArtNetConfig';
+import { artNetText } from '../../../device/records/recordTexts';
 import type { DeviceController } from '../../../device/session/DeviceController';
+import { logAnswer } from '../../../device/session/logReport';
 import { saveArtNetConfig } from '../../../device/session/saveArtNetConfig';
 import { messages } from '../../../l10n/messages';
 import { shownName } from '../../../light/shownName';
@@ -31,7 +33,9 @@ export class ArtNetModel {
   /** Of the outputs that it reports; those that it says no universe of have none. */
   async #read(): Promise<ArtNetConfig> {
     const { operations } = this.#controller;
-    return this.#shown(this.#whileLent ?? (await operations.getArtNetConfig()));
+    const config = this.#whileLent ?? (await operations.getArtNetConfig());
+    logAnswer(this.#controller.device, () => artNetText(config));
+    return this.#shown(config);
   }
 
   #shown(config: ArtNetConfig): ArtNetConfig {

@@ -6,7 +6,9 @@ import { SettingsTile } from '../../../common/page/SettingsTile';
 import { Fetched } from '../../../common/state/Fetched';
 import { withBusy } from '../../../common/waiting/withBusy';
 import type { DeviceStorageInfo } from '../../../device/operations/DeviceOperations';
+import { storageInfoText } from '../../../device/records/recordTexts';
 import type { DeviceController } from '../../../device/session/DeviceController';
+import { logAnswer } from '../../../device/session/logReport';
 import { appLocale } from '../../../l10n/appLocale';
 import { messages } from '../../../l10n/messages';
 import type { Light } from '../../../light/Light';
@@ -21,9 +23,7 @@ const CONFIRM_DELAY_MS = 3000;
 export const storageRow: SettingsRow = {
   key: 'storage',
   content: observer(({ light: { controller } }: { light: Light }) => {
-    const storage = useModel(
-      () => controller && new Fetched(() => controller.operations.getStorageInfo()),
-    );
+    const storage = useModel(() => controller && new Fetched(() => readStorage(controller)));
     if (!controller || !storage) return null;
     return (
       <SettingsTile
@@ -35,6 +35,12 @@ export const storageRow: SettingsRow = {
     );
   }),
 };
+
+async function readStorage({ device, operations }: DeviceController): Promise<DeviceStorageInfo> {
+  const storage = await operations.getStorageInfo();
+  logAnswer(device, () => storageInfoText(storage));
+  return storage;
+}
 
 const amount = (mb: number) =>
   new Intl.NumberFormat(appLocale.tag, {

@@ -1,0 +1,46 @@
+import { logDebug, logInfo } from '../../base/log';
+import { familyOf } from '../families/familyOf';
+import type { Device } from '../records/Device';
+import {
+  channelText,
+  lightsText,
+  networkInfoText,
+  portActionText,
+  subgroupText,
+  triggerText,
+} from '../records/recordTexts';
+
+/** Lights on the home page are read every few seconds. */
+const EVERY_MS = 60_000;
+
+const toldAt = new WeakMap<Device, number>();
+
+/** What a light has just told, for whoever helps its owner. Nothing is written where nobody keeps the log. */
+export function logReport(device: Device): void {
+  const now = performance.now();
+  if (now - (toldAt.get(device) ?? Number.NEGATIVE_INFINITY) < EVERY_MS) return;
+  toldAt.set(device, now);
+  logInfo('Report', { toString: () => reportText(device) });
+  const { networkInfo } = device.config;
+  // It names the user's network and account: only for who develops the app.
+  if (networkInfo) {
+    logDebug('Report', { toString: () => `deviceNetworkInfo: ${networkInfoText(networkInfo)}` });
+  }
+}
+
+/** What it has told when it was asked for one thing. */
+export const logAnswer = ({ code }: Device, textOf: () => string): void =>
+  logInfo('Report', { toString: () => `${code}: ${textOf()}` });
+
+function reportText({ code, config, model }: Device): string {
+  const lightText = familyOf(model).packets.channels ? channelText : lightsText;
+  const { ports, timingTasks, triggerConfigs, compoundDevice } = config;
+  return [
+    code,
+    `version: ${config.version} ${config.versionName}`,
+    ...[...ports].map(([port, lights]) => `port ${port}: ${lightText(lights)}`),
+    ...timingTasks.flatMap(({ portActions }) => portActions.map(portActionText)),
+    ...triggerConfigs.map((trigger, id) => triggerText(id, trigger)),
+    ...(compoundDevice?.subgroups ?? []).map(subgroupText),
+  ].join('\n  ');
+}
