@@ -1,10 +1,13 @@
 import { textLanguage } from './firstMessages';
 
-const joined = (items: readonly string[], style: 'long' | 'narrow') =>
-  new Intl.ListFormat(textLanguage(), { style }).format(items);
+const format = (style: 'long' | 'narrow') => new Intl.ListFormat(textLanguage(), { style });
 
 /** "Desk, shelf, and door", as people name things in a sentence. */
-export const listText = (items: readonly string[]): string => joined(items, 'long');
+export const listText = (items: readonly string[]): string => format('long').format(items);
 
 /** "Desk, shelf, door", where a list stands by itself. */
-export const shortListText = (items: readonly string[]): string => joined(items, 'narrow');
+export function shortListText(items: readonly string[]): string {
+  // Many languages have an "and" in their shortest lists, too, but only before the last item.
+  const [, comma] = format('narrow').formatToParts(['1', '2', '3']);
+  return items.join(comma?.value);
+}

@@ -121,7 +121,10 @@ test('lists are joined as the texts around them are written', async () => {
     'Desk, Shelf, Door',
   ]);
   await followPhoneLocale('de-AT');
-  expect(listText(names)).toBe('Desk, Shelf und Door');
+  expect([listText(names), shortListText(names)]).toEqual([
+    'Desk, Shelf und Door',
+    'Desk, Shelf, Door',
+  ]);
   // Texts that stand in English are read aloud as such.
   expect(languageOf({ goToSettings: '', onlyInEnglish: '' })).toBe('en');
   // Taiwan draws the same letters otherwise.

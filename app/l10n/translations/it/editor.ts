@@ -13,7 +13,7 @@ export const editor: Partial<typeof english> = {
   allColors: 'Tutti i colori',
   allScenesUsed: 'Nel controller non c’è posto per un’altra scena. Prima eliminane una.',
   animation: 'Animazione',
-  animations: 'Animazione',
+  animations: 'Animazioni',
   autorotationSpeed: 'Velocità di rotazione',
   backAndForth: 'Avanti e indietro',
   backgroundColor: 'Colore di sfondo',

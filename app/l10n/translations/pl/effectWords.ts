@@ -26,7 +26,7 @@ export const effectWords: Partial<typeof english> = {
   fire: 'Ogień',
   firework: 'Fajerwerk',
   fractal: 'Fraktal',
-  fullColor: 'Wielobarwny',
+  fullColor: 'Wiele kolorów',
   fullStrobe: 'Pełny stroboskop',
   glitter: 'Brokat',
   grid: 'Siatka',
