@@ -3,7 +3,7 @@ import { logError } from '../../../base/log';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { type Car, leaderOfCar, setOfCar } from './Car';
 import { joinCar } from './joinCar';
-import { takenPlaces } from './members';
+import { takenByOthers, takenPlaces } from './members';
 import { allCarPlaces, type CarPlace, carPlaceAt, carPlacesFor, isForChassis } from './places';
 
 /** How far a controller is on its way into a car. */
@@ -32,8 +32,7 @@ export class JoiningModel {
   }
 
   get taken(): readonly CarPlace[] {
-    const set = setOfCar(this.car);
-    return set ? takenPlaces(set) : [];
+    return takenByOthers(setOfCar(this.car), this.controller.device);
   }
 
   /** Those that this controller can take. */

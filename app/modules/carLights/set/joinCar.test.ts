@@ -149,7 +149,7 @@ test('a first controller whose phone went while it joined begins anew, without b
 });
 
 test('a controller without power is named by its place, and joins once it is back', async () => {
-  const { lamps, controllerOf } = await unpack();
+  const { lamps, spare, controllerOf } = await unpack();
   const [first, door] = lamps as [VirtualController, VirtualController];
   const car = newCar(controllerOf(first), 'Bluebird');
   const join = async (model: JoiningModel, place: CarPlace) => {
@@ -165,6 +165,7 @@ test('a controller without power is named by its place, and joins once it is bac
   expect(await join(model, 'doorLF')).toBe('failed');
   door.silent = false;
   expect(await join(model, 'doorLF')).toBe('joined');
+  model.begin(controllerOf(spare));
   expect(model.taken).toEqual(['console', 'doorLF']);
 });
 
@@ -194,6 +195,8 @@ test('a controller whose phone lost its way at the end of joining is one of the 
   vi.spyOn(account, 'saveGroup').mockRejectedValueOnce(new Error('The host is gone'));
   await expect(soon(joinCar(car, controllerOf(door), 'doorLF'))).rejects.toThrow('gone');
   expect(groupOfCar(car)?.members).toEqual([leader]);
+  // At home, it stands by itself: whoever taps on it there puts it where it sits already.
+  expect(new JoiningModel(car, controllerOf(door)).free).toContain('doorLF');
   await soon(storeMembers(car, leader));
   expect(groupOfCar(car)?.members).toEqual([controllerOf(door), leader]);
 

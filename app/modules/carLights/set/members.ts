@@ -15,6 +15,12 @@ export const takenPlaces = ({
     (address) => carPlaceAt(address) ?? [],
   );
 
+/** A controller may be a member already whose phone went before it had stored that: its place is its own. */
+export const takenByOthers = (
+  set: CompoundDeviceConfig | undefined,
+  { mac }: { mac: string },
+): readonly CarPlace[] => (set ? takenPlaces({ ...set, ...withoutMember(set, mac) }) : []);
+
 /**
  * False for a first controller whose phone went while it joined: it leads already, but doesn't hear yet what is
  * for its place.

@@ -1,7 +1,7 @@
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { messages } from '../../../l10n/messages';
 import { type Car, groupIdOf, leaderOfCar, setOfCar } from './Car';
-import { isBegun, takenPlaces } from './members';
+import { isBegun, takenByOthers } from './members';
 import { isForChassis, isMicrophone } from './places';
 
 /** Why a controller can't join this car, in words for its owner. */
@@ -12,8 +12,7 @@ export function whyNot(car: Car, { device }: DeviceController): string | undefin
       leader && leader.device !== device && isForChassis(leader.device.model.identifier);
     return isOutside ? messages.interiorLightsNotSupportedChassisOnly : undefined;
   }
-  const set = setOfCar(car);
-  const taken = set ? takenPlaces(set) : [];
+  const taken = takenByOthers(setOfCar(car), device);
   if (!taken.includes('chassis')) return messages.wirelessMicNeedsChassis;
   return taken.includes('wirelessMic') ? messages.placeIsTaken(messages.wirelessMic) : undefined;
 }
