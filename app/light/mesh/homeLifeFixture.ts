@@ -20,6 +20,7 @@ const ZONES = [1, 2, 3, 4, 5, 6];
 interface Person {
   phone: PhoneWithMesh;
   open: { app: OpenApp; mesh: Mesh } | undefined;
+  opening: ReturnType<typeof start> | undefined;
   /** Of the phone's data folder, made some time ago. */
   copy: PhoneWithMesh | undefined;
 }
@@ -57,7 +58,7 @@ export class HomeLife {
     this.people = Array.from({ length: this.#isGuest ? 1 : 1 + this.#roll(3) }, () => {
       const phone = new PhoneWithMesh(this.house.account);
       if (this.#isGuest) phone.signedInUid = undefined;
-      return { phone, open: undefined, copy: undefined };
+      return { phone, open: undefined, opening: undefined, copy: undefined };
     });
   }
 
@@ -415,7 +416,13 @@ export class HomeLife {
   }
 
   async #openApp(person: Person) {
-    person.open ??= await start(this.house, person.phone, this);
+    if (!person.open) {
+      // Two things that happen at once happen in the same app.
+      person.opening ??= start(this.house, person.phone, this);
+      person.open = await person.opening.finally(() => {
+        person.opening = undefined;
+      });
+    }
     for (const light of this.house.lights) this.#find(person, light);
     return person.open;
   }
