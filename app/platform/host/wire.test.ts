@@ -22,11 +22,16 @@ test("Node's buffers arrive as plain byte arrays of their own", () => {
   expect(bytes).toStrictEqual(Uint8Array.of(97, 98));
 });
 
-test('no message grows by naming the same bytes again', () => {
-  const wire = toWire([Uint8Array.of(1, 2), Uint8Array.of(3, 4)]);
-  const again = Buffer.from(
-    Buffer.from(wire).toString('latin1').replace('[2,4]', '[0,2]'),
-    'latin1',
-  );
+test.each([
+  ['naming the same bytes again', '[0,2]', '[0,2]'],
+  ['going back between them', '[2,0]', '[0,2]'],
+  ['numbers that are text', '[2,"9"]', '["9","90"]'],
+])('no message grows by %s', (_, second, third) => {
+  const [one, two, three] = [Uint8Array.of(1, 2), Uint8Array.of(3, 4), Uint8Array.of(5, 6)];
+  const text = Buffer.from(toWire([one, two, three])).toString('latin1');
+  const json = text.slice(4).replace('[2,4]', second).replace('[4,6]', third);
+  const head = Buffer.alloc(4);
+  head.writeUInt32BE(json.length - 6);
+  const again = Buffer.concat([head, Buffer.from(json, 'latin1')]);
   expect(() => fromWire(again)).toThrow('follow each other');
 });

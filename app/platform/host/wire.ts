@@ -49,7 +49,8 @@ export function fromWire(wire: Uint8Array): unknown {
     const [from, to] = value[MARK];
     if (from === undefined) return undefined;
     // If arrays could share bytes, a small message would fill the memory.
-    if (from !== end) throw new Error('Its byte arrays do not follow each other');
+    const follows = from === end && Number.isInteger(to) && to >= from;
+    if (!follows) throw new Error('Its byte arrays do not follow each other');
     end = to;
     return bytes.slice(start + from, start + to);
   });
