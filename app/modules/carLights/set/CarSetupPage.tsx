@@ -137,7 +137,7 @@ export const CarSetupPage = observer(
       choosing:
         place === 'wirelessMic'
           ? { title: placeText(place), hint: undefined }
-          : { title: messages.whereIsLamp, hint: name ?? messages.whereIsLampHint },
+          : { title: messages.whereIsLamp, hint: name },
       joining: {
         title: messages.joiningPlace(name ?? ''),
         hint: messages.pleaseStayOnThisScreen,
@@ -176,6 +176,9 @@ export const CarSetupPage = observer(
         }
       >
         <div className={styles.page}>
+          {step !== 'joined' && place !== 'wirelessMic' && (
+            <p className={styles.explanation}>{messages.whereIsLampHint}</p>
+          )}
           <div role="status" className={styles.texts}>
             <h2>{texts.title}</h2>
             {texts.hint !== undefined && <p>{texts.hint}</p>}
