@@ -54,7 +54,7 @@ export const effectWords: Partial<typeof english> = {
   soap: 'Seife',
   soft: 'Weich',
   spectrum: 'Spektrum',
-  spectrumBars: 'Spektrumbalken',
+  spectrumBars: 'Tonbalken',
   spin: 'Drehung',
   springWater: 'Quellwasser',
   stacking: 'Stapeln',

@@ -8,7 +8,7 @@ export const strips: Partial<typeof english> = {
   alwaysOneWay: '항상 한 방향',
   bassTones: '저음',
   canBeModifiedLaterInSettings: '나중에 설정에서 변경할 수 있습니다',
-  colorChannelOrder: '색상 채널 순서',
+  colorChannelOrder: '색 순서',
   columnColor: '막대 색',
   configureMusicEffectLightType: '음악 효과의 조명 종류와 매개변수 설정',
   confirmDeleteSelectedEffects: '선택한 효과를 삭제하시겠습니까?',
