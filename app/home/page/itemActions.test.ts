@@ -1,7 +1,13 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { homeWith } from '../../../tests/homeWith';
 import { tarnelStrip } from '../../../virtual/controllers/models';
-import { openItem } from './itemActions';
+import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { askMembers } from '../groups/askMembers';
+import type { HomeItem } from './HomeItem';
+import { editMembers, openItem } from './itemActions';
+
+vi.mock('../../common/dialog/showConfirmDialog', () => ({ showConfirmDialog: vi.fn() }));
+vi.mock('../groups/askMembers', () => ({ askMembers: vi.fn() }));
 
 test('a light that was looked for in vain opens at the first tap when it gets power after all', async () => {
   const { lan, model, pages, parts, lifetime } = await homeWith();
@@ -16,4 +22,23 @@ test('a light that was looked for in vain opens at the first tap when it gets po
   await lan.plugIn(light);
   await opening;
   expect(pages.currentPath).toBe('/tarnel');
+});
+
+test('a light leaves its group of the mesh only when its user is sure', async () => {
+  const lights = ['Hedge', 'Gate', 'Porch'].map((name) => tarnelStrip({ name }));
+  const { model, parts, lifetime } = await homeWith(...lights);
+  onTestFinished(() => lifetime.end());
+  await expect.poll(() => model.lights.every(({ isOnline }) => isOnline)).toBe(true);
+  const deviceCodes = lights.map(({ code }) => code);
+  await parts.groupRepository.save({ uuid: 'garden', name: 'Garden', model: 177, deviceCodes });
+  vi.mocked(askMembers).mockImplementation(async (edited) => {
+    edited.choose(new Set(deviceCodes.slice(0, 2)));
+    return true;
+  });
+  const question = vi
+    .mocked(showConfirmDialog)
+    .mockReturnValue(Object.assign(Promise.resolve(false), { close: () => undefined }));
+  expect(await editMembers(model, { id: 'garden' } as HomeItem)).toBe(true);
+  expect(question.mock.lastCall?.[0].content).toBe('Remove "Porch" from the device group?');
+  expect(parts.groupRepository.find('garden')?.deviceCodes).toEqual(deviceCodes);
 });
