@@ -249,3 +249,36 @@ test('an effect lights the LEDs of a drawing in its true size, however far apart
   const isAnyLit = () => light.memory.outputs.get(3)?.some((level) => level > 0);
   await expect.poll(isAnyLit).toBe(true);
 });
+
+test.each([
+  ['a node', quilletNode({ name: 'Wall' }), 'Scenes', toNewOne],
+  ['a matrix', voskerMatrix({ name: 'Wall', ...panel }), 'Creative', ['Graffiti']],
+] as const)(
+  'who draws for %s goes on right there when the app is loaded anew',
+  async (_, own, tab, toNew) => {
+    const app = await openLight(own, 'lan', tab);
+    await openTab(app.page, tab);
+    const { page } = app;
+    await goTo(['/scene_template', ...toNew], app);
+    await board(page).waitFor();
+    const finger = await page.context().newCDPSession(page);
+    await swipe(page, finger, [
+      [0.02, 0.5],
+      [0.98, 0.5],
+    ]);
+    const drawn = await seen(page);
+    expect(drawn.filter(isLit)).toHaveLength(panel.width);
+    // Its draft is written a moment later.
+    await page.waitForTimeout(1500);
+    for (let time = 0; time < 2; time += 1) {
+      await app.reload();
+      await board(page).waitFor();
+      await expect.poll(() => seen(page)).toEqual(drawn);
+    }
+    await press(page, 'Back');
+    await press(page, 'OK');
+    await page.locator('[data-path="/scene_template"]').waitFor({ state: 'detached' });
+    await app.reload();
+    await page.getByRole('button', { name: 'Wall: power' }).waitFor();
+  },
+);

@@ -72,13 +72,10 @@ test('an effect is seen on the panel as on the page, recorded, kept, and there a
   await choose(page, 'Knight Rider');
   await press(page, 'Done');
   await reload();
-  await pressFirst(page, /^Balcony/);
-  await press(page, 'Create Scene');
-  await pressFirst(page, /^Slow rainbow/);
-  await press(page, 'Continue');
   await page.getByRole('button', { name: 'Knight Rider' }).and(touchable(page)).waitFor();
   await press(page, 'Back');
   await press(page, 'OK');
+  await press(page, 'Create Scene');
   await pressFirst(page, /^Slow rainbow/);
   await page.getByText('Layers(1/3)').waitFor();
 });

@@ -67,6 +67,7 @@ test('the app begins with the light of last time, not with a home page that slid
   await turnOff.waitFor();
   await reload();
   await turnOff.waitFor();
+  await page.getByRole('button', { name: 'Settings' }).waitFor();
   expect(await seen()).toEqual(['/tarnel']);
 
   // Who has left it wants something else.

@@ -20,6 +20,7 @@ export async function offerDraft<Document>(
   files: Pick<Files, 'read' | 'remove'>,
   name: string,
   read: (text: string) => Document,
+  isWantedAnyway = false,
 ): Promise<Document | undefined> {
   const path = draftPath(name);
   const bytes = await files.read(path);
@@ -31,6 +32,7 @@ export async function offerDraft<Document>(
     logWarn('offerDraft', `left out: ${path}: ${error}`);
     return undefined;
   }
+  if (isWantedAnyway) return draft;
   const isWanted = await showConfirmDialog({
     title: messages.unsavedChanges,
     content: messages.continueWithUnsavedChanges,

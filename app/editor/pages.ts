@@ -32,6 +32,8 @@ export const effectEditor = page<{
   light: Light;
   layout: LayoutDiagram;
   document: EffectDocument;
+  /** The app was loaded anew under somebody's hands: they go on with what isn't saved. */
+  isResumed?: boolean;
 }>('/scene_template');
 
 /** Draws one frame. Hands it back when the user is done; `onDrawn` gets it after each line. */

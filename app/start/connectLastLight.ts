@@ -6,12 +6,15 @@ import { DeviceScannerService } from '../device/discovery/DeviceScanner';
 import { connect } from '../device/session/connect';
 import { DeviceControllersService } from '../device/session/DeviceControllers';
 import type { DeviceTarget } from '../device/session/DeviceTarget';
-import { lastConnectedDevice } from '../light/connect/rememberTarget';
+import { effectEditor } from '../editor/pages';
+import { lastConnectedDevice, opensLastLight } from '../light/connect/rememberTarget';
 import { LightHomeService } from '../light/lightHome';
+import { lightOf } from '../light/lightOf';
 import { openDeviceHome, prepareDeviceHome } from '../light/openDeviceHome';
 import { HomeEntriesService } from '../shell/HomeEntries';
+import { NavigatorService } from '../shell/Navigator';
 import { curtain } from '../shell/pages/curtain';
-import { placeBefore } from '../shell/pages/placeBefore';
+import { placeBefore, workBefore } from '../shell/pages/placeBefore';
 import { services } from '../shell/services';
 import { usage } from '../shell/usage';
 
@@ -23,19 +26,27 @@ const CONNECT_MS = 3000;
 /**
  * Whoever opens the app mostly wants the light of last time. It is connected while the launch screen
  * still shows, and its page opens by the result, above the home page. Later it doesn't: people would
- * be taken away from what they do by then. Who was elsewhere when the app was loaded anew didn't ask for it.
+ * be taken away from what they do by then. Who was elsewhere when the app was loaded anew didn't ask for it,
+ * and who was drawing goes on with that.
  */
-export async function connectLastLight(before = placeBefore): Promise<(() => void) | undefined> {
-  const code = lastConnectedDevice.get();
+export async function connectLastLight(
+  before = placeBefore,
+  kept = workBefore,
+): Promise<(() => void) | undefined> {
+  const work = kept === undefined ? undefined : await readWork(kept);
+  const code = work?.code ?? (opensLastLight.get() ? lastConnectedDevice.get() : undefined);
   const hasErrand = services.get(HomeEntriesService).some((entry) => entry.hasErrand?.());
   if (hasErrand) return undefined;
   const device = services
     .get(DeviceManagerService)
     .stored()
     .find((each) => each.code === code);
-  if (!device?.model.features.includes('supportAutoConnect')) return undefined;
+  if (!device) return undefined;
   const home = services.get(LightHomeService)(device.model);
-  if (before !== undefined && before !== home?.path) return undefined;
+  const opensByItself =
+    device.model.features.includes('supportAutoConnect') &&
+    (before === undefined || before === home?.path);
+  if (!work && !opensByItself) return undefined;
 
   const controller = services.get(DeviceControllersService).of(device);
   const target: DeviceTarget = { kind: 'single', controller };
@@ -57,7 +68,14 @@ export async function connectLastLight(before = placeBefore): Promise<(() => voi
     // The launch screen lies over it: nobody would see it move.
     const lower = curtain.raise(false);
     openDeviceHome(target);
+    const navigator = services.get(NavigatorService);
+    if (work && navigator.currentPath === home?.path) {
+      const { layout, document } = work;
+      const light = lightOf(target);
+      void navigator.open(effectEditor, { light, layout, document, isResumed: true });
+    }
     lower();
+    if (work) return;
     const { name, model } = device;
     const details = {
       did: code,
@@ -67,4 +85,13 @@ export async function connectLastLight(before = placeBefore): Promise<(() => voi
     };
     usage.record('nav-to-auto-connect-home', details, 'module-home');
   };
+}
+
+async function readWork(kept: string) {
+  try {
+    return (await import('../panel/library/openDrawing')).readOpenDrawing(kept);
+  } catch (error) {
+    logDebug('connectLastLight', error);
+    return undefined;
+  }
 }

@@ -2,6 +2,7 @@ import { within } from '../base/waiting';
 import { lastConnectedDevice, opensLastLight } from '../light/connect/rememberTarget';
 import type { PageStackModel } from '../shell/pages/PageStackModel';
 import { homePage } from '../shell/pages/page';
+import { workBefore } from '../shell/pages/placeBefore';
 import { intro } from './pages';
 import { introShown } from './startModule';
 
@@ -12,7 +13,8 @@ const LIGHTS_FIRST_MS = 200;
 export async function openFirstPage(pages: PageStackModel, lists: Promise<void>): Promise<void> {
   if (introShown.get()) {
     const hasLastLight = opensLastLight.get() && lastConnectedDevice.get() !== undefined;
-    const code = hasLastLight ? import('./connectLastLight').catch(() => undefined) : undefined;
+    const isWanted = hasLastLight || workBefore !== undefined;
+    const code = isWanted ? import('./connectLastLight').catch(() => undefined) : undefined;
     await within(LIGHTS_FIRST_MS, lists).catch(() => undefined);
     const openLastLight = await (await code)?.connectLastLight();
     void pages.open(homePage);

@@ -55,6 +55,11 @@ export class EffectEditor {
     this.document = stored;
   }
 
+  /** Without what isn't saved. */
+  get stored(): EffectDocument {
+    return this.#opened;
+  }
+
   /** There is something to see: it can be recorded and saved. */
   get hasContent(): boolean {
     return showsAnything(this.document);

@@ -12,12 +12,12 @@ import { tools } from './tools';
 
 /** Edits an effect on the panel that it is for. */
 export const EffectEditorPage = observer((opened: PropertiesOf<typeof effectEditor>) => {
-  const { document } = opened;
+  const { document, isResumed } = opened;
   const [parts] = useState(
     () =>
       new Fetched(async () => {
         const [draft, tool] = await Promise.all([
-          openDraft(document),
+          openDraft(document, isResumed),
           document.category === 'basic' ? undefined : tools[document.category].load(),
         ]);
         return { ...draft, tool, document: tool?.begin?.(document, opened) ?? document };

@@ -18,6 +18,7 @@ import type { OpenedDraft } from '../offerDraft';
 import { PanelTarget } from '../PanelTarget';
 import type { effectEditor } from '../pages';
 import { undoByKeys } from '../undoByKeys';
+import { comeBackTo } from './comeBackTo';
 import { EffectBar } from './EffectBar';
 import { EffectEditor } from './EffectEditor';
 import styles from './EffectWorkshop.module.css';
@@ -60,6 +61,7 @@ export const EffectWorkshop = observer((parts: Parts) => {
       encode: () => encodeDocument(made.document),
       encodeBeside: () => encodeBeside(made.document),
     });
+    comeBackTo(lifetime, made, { light, layout });
     // Whoever draws on a board sees the finished drawing there, not how it comes about.
     if (!tool?.Board) {
       const follow = (document: EffectDocument) => target.show(document);

@@ -1,3 +1,4 @@
+import { autorun } from 'mobx';
 import { describe, expect, it, vi } from 'vitest';
 import { usage } from '../usage';
 import { closeOnBack } from './closeOnBack';
@@ -29,6 +30,16 @@ describe('PageStackModel', () => {
     (stack.top as OpenPage<string> | undefined)?.close('renamed');
     expect(await result).toBe('renamed');
     expect(paths(stack)).toEqual(['/home']);
+  });
+
+  it('tells those who show the way to a page once it is there', async () => {
+    const load = async () => emptyRoutes(item);
+    const stack = new PageStackModel(emptyRoutes(homePage), load);
+    const seen: boolean[] = [];
+    const stop = autorun(() => seen.push(stack.has(item)));
+    stack.open(item);
+    await expect.poll(() => seen).toEqual([false, true]);
+    stop();
   });
 
   it('releases what a page holds before its opener goes on', async () => {

@@ -1,4 +1,11 @@
-import { action, makeAutoObservable, observableRef, observableShallow, when } from 'mobx';
+import {
+  action,
+  makeAutoObservable,
+  observable,
+  observableRef,
+  observableShallow,
+  when,
+} from 'mobx';
 import { logWarn } from '../../base/log';
 import type { Navigator } from '../Navigator';
 import { closers } from './closeOnBack';
@@ -15,7 +22,8 @@ export class PageStackModel implements Navigator {
   leaving: OpenPage | undefined = undefined;
   /** It leaves in this very moment. */
   #justLeft: OpenPage | undefined;
-  readonly #routes = new Map<string, PageRoute>();
+  /** Pages that open first show ways to the others as soon as those are known. */
+  readonly #routes = observable.map<string, PageRoute>([], { deep: false });
   readonly #loadMore: () => Promise<readonly PageRoute[]>;
   #more: Promise<void> | undefined;
 
@@ -151,7 +159,7 @@ export class PageStackModel implements Navigator {
   }
 
   #addRoutes(routes: readonly PageRoute[]): void {
-    for (const route of routes) this.#routes.set(route.path, route);
+    this.#routes.merge(routes.map((route) => [route.path, route]));
   }
 
   async #findRoute(path: string): Promise<PageRoute | undefined> {

@@ -1,6 +1,8 @@
+import type { Unsubscribe } from '../../base/events';
 import type { PageStackModel } from './PageStackModel';
 
 const KEY = 'place';
+const WORK = 'work';
 
 const storage = openStorage();
 
@@ -10,11 +12,26 @@ const storage = openStorage();
  */
 export function keepPlace({ pages }: Pick<PageStackModel, 'pages'>): void {
   storage?.removeItem(KEY);
+  storage?.removeItem(WORK);
   addEventListener('pagehide', () => storage?.setItem(KEY, pages[1]?.path ?? ''));
 }
 
 /** The page above the first one then, or an empty text. Undefined for those who have just opened the app. */
 export const placeBefore = storage?.getItem(KEY) ?? undefined;
+
+/** What they were in the middle of, as its page has told it. */
+export const workBefore = storage?.getItem(WORK) ?? undefined;
+
+/** Until the returned function is called, a start finds people in the middle of this. */
+export function keepWork(text: string): Unsubscribe {
+  try {
+    storage?.setItem(WORK, text);
+  } catch {
+    // It is larger than the browser takes: then they find the way by themselves.
+    storage?.removeItem(WORK);
+  }
+  return () => storage?.removeItem(WORK);
+}
 
 function openStorage(): Storage | undefined {
   try {
