@@ -235,7 +235,7 @@ export class VirtualCloud implements CloudContents {
   #webFile(path: string, query: URLSearchParams): WebFile | undefined {
     if (path.startsWith(SITE_PATH)) return webFile(path.slice(SITE_PATH.length), this.site);
     const picture = modelPicture(path);
-    if (picture) return { type: 'image/svg+xml', content: picture, isLasting: true };
+    if (picture) return { type: 'image/svg+xml', content: picture };
     const content = this.assistant.consentPage(path, query);
     return content === undefined ? undefined : { type: 'text/html', content };
   }
@@ -296,11 +296,7 @@ export class VirtualCloud implements CloudContents {
 
 function sendFile(response: ServerResponse, file: WebFile | undefined): void {
   const type = `${file?.type ?? 'text/plain'}; charset=utf-8`;
-  response.writeHead(file ? 200 : 404, {
-    'Content-Type': type,
-    ...(file?.isLasting && { 'Cache-Control': 'public, max-age=31536000, immutable' }),
-  });
-  response.end(file?.content);
+  response.writeHead(file ? 200 : 404, { 'Content-Type': type }).end(file?.content);
 }
 
 /** The token of a user's request; the app's own requests are signed instead. */

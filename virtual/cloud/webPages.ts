@@ -48,8 +48,6 @@ const types: Readonly<Record<string, string>> = { svg: 'image/svg+xml', md: 'tex
 export interface WebFile {
   type: string;
   content: string;
-  /** Browsers may keep it. */
-  isLasting?: boolean;
 }
 
 /** What the maker's site has under a path. */

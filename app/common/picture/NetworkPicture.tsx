@@ -11,8 +11,6 @@ export interface NetworkPictureProps {
   /** Stands in while the picture loads, and for good when it can't be shown. */
   fallback?: ReactNode;
   fit?: 'cover' | 'contain';
-  /** What stands in is as good, and needs neither ground nor sign that something else is coming. */
-  isPlain?: boolean;
   className?: string | undefined;
 }
 
@@ -27,7 +25,6 @@ export function NetworkPicture({
   label,
   fallback,
   fit = 'cover',
-  isPlain = false,
   className,
 }: NetworkPictureProps) {
   const [ended, setEnded] = useState<{ address: string; isShown: boolean }>();
@@ -39,8 +36,7 @@ export function NetworkPicture({
     <span
       className={className ? `${styles.picture} ${className}` : styles.picture}
       style={{ '--fit': fit } as CSSProperties}
-      data-loading={isEnded || isPlain ? undefined : true}
-      data-plain={isPlain || undefined}
+      data-loading={isEnded ? undefined : true}
     >
       <span
         className={styles.fallback}
