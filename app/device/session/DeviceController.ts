@@ -263,7 +263,7 @@ export class DeviceController implements CommandRoad {
     this.#connections += 1;
   }
 
-  /** What it passes on to others of its mesh doesn't end as soon as nobody wants it any more. */
+  /** `disconnect` waits for the work, such as a last word to it, or what it passes on to others of its mesh. */
   stayFor(work: Promise<unknown>): void {
     const errand = work.finally(() => {
       if (this.#errand === errand) this.#errand = undefined;

@@ -57,14 +57,21 @@ async function flash(
   }
 }
 
-/** Without a link, nobody could tell it any more to end its flashing. */
+/** Whoever taps the light again meanwhile keeps its link. */
 export async function letGo(controller: DeviceController): Promise<void> {
-  await stopFlashing(controller);
+  void stopFlashing(controller);
   await controller.disconnect();
 }
 
+/** Without a link, nobody could tell it any more: it isn't let go before. */
+export function stopFlashing(controller: DeviceController): Promise<void> {
+  const told = tellToStop(controller);
+  controller.stayFor(told);
+  return told;
+}
+
 /** Twice, since nobody notices when it gets lost. */
-export async function stopFlashing({ device, operations }: DeviceController): Promise<void> {
+async function tellToStop({ device, operations }: DeviceController): Promise<void> {
   try {
     for (let time = 0; time < 2 && device.isConnected; time += 1) await operations.identify(false);
   } catch (error) {
