@@ -130,6 +130,22 @@ test('what a light’s parts are called outlasts signing out and in, but not the
   expect(await store.table(sceneTable).list()).toEqual([]);
 });
 
+test('what the parts of a group are called outlasts signing out and in, but not the group', async () => {
+  const { groups, lists, store } = openHome();
+  const rows = new LightRows(store, lists);
+  const kept = { name: 'Vans', model: STRIP, deviceCodes: [] };
+  const { uuid } = await groups.save({ ...kept, unsynced: false });
+  const other = await groups.save(kept);
+  await rows.put(sceneTable, uuid, { index: 0 }, { index: 0, name: 'Evening' });
+  const names = async (owner: string) =>
+    (await rows.list(sceneTable, owner)).map(({ name }) => name);
+  await lists.putAway((_, unsynced) => unsynced);
+  await groups.save({ ...kept, uuid });
+  expect([await names(uuid), await names(other.uuid)]).toEqual([['Evening'], []]);
+  await groups.remove([uuid]);
+  expect(await store.table(sceneTable).list()).toEqual([]);
+});
+
 test('a group keeps its members through changes, reordering and the next start', async () => {
   const { databases, devices, groups, lists, store } = openHome();
   const { uuid } = await groups.save({ name: 'All', model: STRIP, deviceCodes: [] });
