@@ -21,6 +21,7 @@ import { solidTab } from './solid/solidTab';
 vi.mock('../common/notice/toasts', () => ({
   showErrorToast: vi.fn(),
   showBriefToast: vi.fn(),
+  showToast: vi.fn(),
   showWarningToast: vi.fn(),
 }));
 
