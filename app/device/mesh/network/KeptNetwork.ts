@@ -2,6 +2,7 @@ import {
   type AddressRange,
   findFreeRange,
   groupAllotment,
+  haveCommon,
   isInRange,
   spanOf,
   unicastAllotment,
@@ -19,6 +20,7 @@ import {
   type ProvisionerRanges,
   withNode,
   withoutNode,
+  withRevised,
 } from './MeshNetWork';
 
 /** The network, with what only this phone has to remember of it. */
@@ -88,7 +90,8 @@ export function phoneIn(network: MeshNetWork, uuid: string): Provisioner | undef
 
 /** Gives this phone an address and those that it may give to lights, unless it has them. */
 export function joinAs(uuid: string, network: MeshNetWork): MeshNetWork {
-  if (phoneIn(network, uuid)) return network;
+  const phone = phoneIn(network, uuid);
+  if (phone) return withRangesOfItsOwn(phone, network);
   const phones = network.nodes.filter(isPhone);
   const address = PHONE_ADDRESSES.find((free) => !phones.some((phone) => phone.address === free));
   const ranges = freeRangesIn(network);
@@ -101,6 +104,23 @@ export function joinAs(uuid: string, network: MeshNetWork): MeshNetWork {
   const successor = { ...oldest, uuid, seqNumber, createdAt: Date.now() };
   return withNode(withoutNode(network, oldest.uuid), successor);
 }
+
+/**
+ * While the account was silent, another phone may have given the same addresses to a remote control, or taken them
+ * itself. A remote control hears of new ones only when somebody opens its page, so phones give way.
+ */
+function withRangesOfItsOwn(phone: Provisioner, network: MeshNetWork): MeshNetWork {
+  const isFirst = (other: Provisioner) => !isPhone(other) || other.createdAt < phone.createdAt;
+  const hasRival = network.nodes
+    .filter(isProvisioner)
+    .some((other) => other !== phone && isFirst(other) && shareAddresses(other, phone));
+  const provisioner = hasRival ? freeRangesIn(network) : undefined;
+  // Other phones take the entry with the higher number.
+  return provisioner ? withRevised(network, { ...phone, provisioner }) : network;
+}
+
+const shareAddresses = ({ provisioner: one }: Provisioner, { provisioner: other }: Provisioner) =>
+  haveCommon(one.unicast, other.unicast) || haveCommon(one.group, other.group);
 
 function freeRangesIn(network: MeshNetWork): ProvisionerRanges | undefined {
   const given = network.nodes.filter(isProvisioner).map(({ provisioner }) => provisioner);

@@ -8,6 +8,9 @@ export const spanOf = ({ start, end }: AddressRange) => end - start;
 export const isInRange = ({ start, end }: AddressRange, address: number) =>
   start <= address && address < end;
 
+export const haveCommon = (one: AddressRange, other: AddressRange) =>
+  Math.max(one.start, other.start) < Math.min(one.end, other.end);
+
 /** What is given to each who adds lights, and behind which address nothing more can be given. */
 export interface Allotment {
   readonly first: number;

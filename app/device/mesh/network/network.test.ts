@@ -1,7 +1,14 @@
 import { expect, it } from 'vitest';
 import type { AddressRange } from './addressRanges';
-import { findFreeRange, spanOf, unicastAllotment, withoutReserved } from './addressRanges';
 import {
+  findFreeRange,
+  noGroups,
+  spanOf,
+  unicastAllotment,
+  withoutReserved,
+} from './addressRanges';
+import {
+  freeUnicastRange,
   nextGroupAddress,
   nextUnicastAddress,
   withGroup,
@@ -249,6 +256,28 @@ it('a phone that has given way to another doesn’t take its address with an old
   expect(sender.src).toBe(src);
   expect(sender.seq).toBeGreaterThan(seq);
   expect(after.network.nodes).toHaveLength(3);
+});
+
+it('a phone and a remote control that got the same addresses to give, without a word, end with others', async () => {
+  const account = new SharedAccount();
+  const first = await new PhoneWithMesh(account).start();
+  await first.takeCloudCopy({ uid: 'mara', network: undefined });
+  const remote = await add(first, 'REMOTE');
+  await first.share();
+  const second = await new PhoneWithMesh(account).start();
+  account.isSilent = true;
+  await second.takeCloudCopy(account.meshCopy);
+  const unicast = freeUnicastRange(first.network);
+  const provisioner = { unicast, group: noGroups };
+  await first.change((kept) => withLight(kept, { ...remote, provisioner }));
+  expect(second.phone.provisioner.unicast).toEqual(unicast);
+  account.isSilent = false;
+  for (const phone of [first, second, first, second]) await phone.share();
+  for (const { network } of [first, second]) {
+    const ranges = network.nodes.flatMap(({ provisioner }) => provisioner?.unicast ?? []);
+    const starts = ranges.map(({ start }) => start);
+    expect(starts.toSorted((one, other) => one - other)).toEqual([0x10, 0x80f, 0x100e]);
+  }
 });
 
 it('a phone that was wiped goes on at a new address, and the lights are there', async () => {
