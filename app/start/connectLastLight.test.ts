@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { homeWith } from '../../tests/homeWith';
 import { tarnelStrip, voskerMatrix } from '../../virtual/controllers/models';
@@ -37,6 +38,13 @@ test('a light that doesn’t answer leaves people at home, also when it is back 
   await lan.plugIn(strip);
   await expect.poll(() => device.isOnline).toBe(true);
   expect(pages.currentPath).toBe(homePage.path);
+});
+
+test('who taps on the launch screen is at home at once', async () => {
+  await startWith(tarnelStrip());
+  const connected = connectLastLight();
+  dispatchEvent(new Event('pointerdown'));
+  expect(await connected).toBeUndefined();
 });
 
 test('nobody is taken to a light who has left it, nor to one that isn’t meant to', async () => {

@@ -51,6 +51,11 @@ export async function connectLastLight(
   const controller = services.get(DeviceControllersService).of(device);
   const target: DeviceTarget = { kind: 'single', controller };
   prepareDeviceHome(target);
+  // Who taps on the launch screen doesn't want to wait for this light.
+  const waiting = new AbortController();
+  const giveUp = () => waiting.abort();
+  const timer = setTimeout(giveUp, CONNECT_MS);
+  addEventListener('pointerdown', giveUp);
   try {
     const scan = services.get(DeviceScannerService).startScan('lastLight');
     const found = when(() => device.isOnline);
@@ -58,11 +63,14 @@ export async function connectLastLight(
       found.cancel();
       scan.stop();
     });
-    const { password } = await connect(target, {}, AbortSignal.timeout(CONNECT_MS));
+    const { password } = await connect(target, {}, waiting.signal);
     if (password !== undefined) return undefined;
   } catch (error) {
     logDebug('connectLastLight', error);
     return undefined;
+  } finally {
+    clearTimeout(timer);
+    removeEventListener('pointerdown', giveUp);
   }
   return () => {
     // The launch screen lies over it: nobody would see it move.
