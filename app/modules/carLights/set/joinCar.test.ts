@@ -207,6 +207,18 @@ test('a controller whose phone lost its way at the end of joining is one of the 
   expect(groupOfCar(car)?.members).toEqual([leader]);
 });
 
+test('a controller that is taken out before it was connected hears of it', async () => {
+  const { lamps, controllerOf } = await unpack();
+  const [first, door] = lamps as [VirtualController, VirtualController];
+  const car = newCar(controllerOf(first), 'Bluebird');
+  await soon(joinCar(car, controllerOf(first), 'console'));
+  await soon(joinCar(car, controllerOf(door), 'doorLF'));
+  await soon(controllerOf(door).disconnect());
+  await soon(leaveCar(car, controllerOf(door)));
+  expect(door.memory.group).toBeUndefined();
+  expect(controllerOf(door).device.isConnected).toBe(false);
+});
+
 test('a controller that another phone has taken out is free for any car', async () => {
   const { lamps, controllerOf } = await unpack();
   const [first, door] = lamps as [VirtualController, VirtualController];

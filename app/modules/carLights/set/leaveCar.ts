@@ -19,7 +19,8 @@ export async function leaveCar(car: Car, controller: DeviceController): Promise<
   await surely(leader, () => leader.readConfiguration());
   const set = leader.device.config.compoundDevice;
   if (!set) throw new Error('The leader of the car has forgotten it');
-  if (device.isConnected) {
+  // Its card may still be connecting it. Untold, it would go on to follow the car.
+  if (device.isOnline) {
     await surely(controller, (operations) => operations.unbindGroup(set.groupId)).catch((error) =>
       logError('leaveCar', `unbind group failed: ${error}`),
     );
