@@ -72,6 +72,14 @@ const handlers: Record<keyof typeof SETTING, Handler> = {
     changeGroups(light, parameters, (groups, group) => [...groups, group]),
   unsubscribe: (light, parameters) =>
     changeGroups(light, parameters, (groups, group) => groups.filter((other) => other !== group)),
+  subscriptions: ({ mesh }, parameters) => {
+    const reader = new ByteReader(parameters);
+    reader.skip(2);
+    if (modelIn(reader) !== COMMAND_MODEL) return [SETTING_STATUS.invalidModel, ...parameters];
+    const groups = new ByteWriter();
+    for (const group of mesh.groups) groups.u16(group, true);
+    return [SETTING_STATUS.success, ...parameters, ...groups.toBytes()];
+  },
   reset: () => [],
 };
 

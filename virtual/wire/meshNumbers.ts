@@ -42,6 +42,7 @@ export const SETTING = {
   subscribe: [0x801b, 0x801f],
   unsubscribe: [0x801c, 0x801f],
   transmit: [0x8024, 0x8025],
+  subscriptions: [0x802b, 0x802c],
   bind: [0x803d, 0x803e],
   reset: [0x8049, 0x804a],
 } as const;

@@ -21,6 +21,7 @@ import {
 } from '../../mesh/network/KeptNetwork';
 import type { MeshManager } from '../../mesh/network/MeshManager';
 import {
+  isOnlyRecalled,
   isSameUuid,
   type MeshNetWork,
   type MeshNode,
@@ -32,7 +33,7 @@ import { addNode } from '../../mesh/provisioning/addNode';
 import { configureNode } from '../../mesh/provisioning/configureNode';
 import type { Device } from '../../records/Device';
 import { MeshLink } from './MeshLink';
-import { askPlace, isOnlyRecalled } from './recallNode';
+import { askPlace } from './recallNode';
 
 export interface MeshSurroundings {
   bluetooth: Bluetooth;
@@ -130,7 +131,10 @@ export class MeshLinks {
       return lease;
     } catch (error) {
       await lease.release();
-      const isDeaf = !isNew && error instanceof TimeoutException;
+      // Its data may be an older copy. An account tells it which numbers it has used since, a guest hears only from
+      // lights that they are too low.
+      const mayBeOld = !isNew || manager.network.lastModifiedDigest === undefined;
+      const isDeaf = mayBeOld && error instanceof TimeoutException;
       if (isDeaf && (await findAgain())) return this.#reach(device, stepMs, signal);
       await this.#doubt(code);
       throw error;

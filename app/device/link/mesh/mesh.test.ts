@@ -237,6 +237,22 @@ it.each([
   },
 );
 
+it('a light that is added again after an older copy of the data was put back leaves groups that nobody remembers', async () => {
+  const house = new HouseWithMesh(1);
+  const phone = new PhoneWithMesh(house.account);
+  phone.signedInUid = undefined;
+  const app = await house.open(phone);
+  const [light] = house.lights as [VirtualController];
+  const copy = [...phone.files];
+  app.groups.set(light.code, [0xc001, 0xc002]);
+  await dim(app, light, 0.5);
+  for (const [path, data] of copy) phone.files.set(path, data);
+  const after = await house.open(phone);
+  after.groups.set(light.code, [0xc002]);
+  await dim(after, light, 0.3);
+  expect(light.memory.mesh?.groups).toEqual([0xc002]);
+});
+
 it('a light that was removed without power no longer hears its old groups when it is back', async () => {
   const house = new HouseWithMesh(1);
   const app = await house.open();

@@ -49,7 +49,3 @@ export async function askPlace(
     await connection.close();
   }
 }
-
-/** It has told its address, but hasn't answered there yet. The first answer tells what it is made of. */
-export const isOnlyRecalled = ({ appKeyIndexes, elements }: MeshNode): boolean =>
-  appKeyIndexes.length > 0 && elements.every(({ vendorModels }) => vendorModels.length === 0);

@@ -51,6 +51,7 @@ const requests = {
   addSubscription: { opcode: 0x801b, answer: 0x801f },
   deleteSubscription: { opcode: 0x801c, answer: 0x801f },
   setNetworkTransmit: { opcode: 0x8024, answer: 0x8025 },
+  getSubscriptions: { opcode: 0x802b, answer: 0x802c },
   bindModel: { opcode: 0x803d, answer: 0x803e },
   resetNode: { opcode: 0x8049, answer: 0x804a },
 } satisfies Record<string, Request>;
@@ -119,6 +120,14 @@ export class ConfigurationClient {
     await this.#change(requests.deleteSubscription, subscription(place, group));
   }
 
+  /** The groups that one of the maker's models hears. */
+  async subscriptions({ element, modelId }: ModelPlace): Promise<number[]> {
+    const place = writeModelId(new ByteWriter().u16(element, true), modelId);
+    const reader = await this.#change(requests.getSubscriptions, place);
+    reader.skip(place.toBytes().length);
+    return Array.from({ length: reader.left >> 1 }, () => reader.u16(true));
+  }
+
   /** The light forgets the network. */
   async resetNode(): Promise<void> {
     await this.#ask(requests.resetNode);
@@ -137,10 +146,12 @@ export class ConfigurationClient {
     });
   }
 
-  async #change(request: Request, parameters: ByteWriter): Promise<void> {
+  /** Gives what stands behind the status. */
+  async #change(request: Request, parameters: ByteWriter): Promise<ByteReader> {
     const answer = await this.#ask(request, parameters.toBytes());
     const status = MeshConfigStatus.fromCode(answer.u8(), 'rfu');
     if (status !== 'success') throw new MeshConfigurationException(status);
+    return answer;
   }
 
   async #ask(

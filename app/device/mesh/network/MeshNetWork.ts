@@ -172,6 +172,10 @@ export const hasAddress = ({ address, elements }: MeshNode, wanted: number): boo
 export const isProvisioner = (node: MeshNode): node is Provisioner =>
   node.provisioner !== undefined;
 
+/** It has told its address, but hasn't answered there yet. The first answer tells what it is made of. */
+export const isOnlyRecalled = ({ appKeyIndexes, elements }: MeshNode): boolean =>
+  appKeyIndexes.length > 0 && elements.every(({ vendorModels }) => vendorModels.length === 0);
+
 /** In the place of what was known of the same device. */
 export const withNode = (network: MeshNetWork, node: MeshNode): MeshNetWork => ({
   ...network,

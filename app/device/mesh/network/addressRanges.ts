@@ -48,6 +48,9 @@ export function findFreeRange(
   return [behind, ...gaps].reduce((widest, gap) => (spanOf(gap) > spanOf(widest) ? gap : widest));
 }
 
+export const isUsersGroup = (address: number) =>
+  isInRange({ start: groupAllotment.first, end: reservedGroups.start }, address);
+
 /** Cuts out what no group of the user's may have. */
 export function withoutReserved(range: AddressRange): AddressRange {
   const { start, end } = reservedGroups;

@@ -1,5 +1,5 @@
 import { logDebug } from '../../../base/log';
-import { pause } from '../../../base/waiting';
+import { pause, within } from '../../../base/waiting';
 import {
   type CompositionElement,
   ConfigurationClient,
@@ -7,11 +7,14 @@ import {
   type ModelPlace,
 } from '../messages/configuration';
 import type { MeshMessageTransport } from '../messages/MeshMessageTransport';
+import { isUsersGroup } from '../network/addressRanges';
 import { membershipNews } from '../network/KeptNetwork';
 import type { MeshManager } from '../network/MeshManager';
 import {
   commandKeyOf,
+  isOnlyRecalled,
   type MeshElement,
+  type MeshModel,
   type MeshNode,
   nodeOf,
   PRIMARY_KEY_INDEX,
@@ -24,6 +27,8 @@ import { changeMembership } from './changeMembership';
 const PAUSE_MS = 150;
 const KEY_PAUSE_MS = 400;
 const MODEL_PAUSE_MS = 10;
+/** A light may not know the question, and its user waits. */
+const GROUPS_MS = 2000;
 
 /** Each light has them for its settings. They take no commands and join no groups. */
 const SETTINGS_MODELS = [0x0000, 0x0001];
@@ -53,7 +58,9 @@ export async function configureNode(
     const ttl = await client.defaultTtl();
     await pause(PAUSE_MS);
     await client.setNetworkTransmit();
-    await change((node) => ({ ...node, ttl, elements: elementsWith(node.address, composition) }));
+    const blank = elementsWith(current().address, composition);
+    const elements = isOnlyRecalled(current()) ? await withGroups(client, blank) : blank;
+    await change((node) => ({ ...node, ttl, elements }));
   }
 
   const appKey = commandKeyOf(manager.network);
@@ -90,6 +97,35 @@ export async function configureNode(
   for (const news of groups ? membershipNews(manager.kept, code, groups) : []) {
     await changeMembership(manager, transport, code, news);
   }
+}
+
+/**
+ * Others have brought it in, or an older copy of this phone's data was put back: groups that nobody remembers would
+ * switch it for ever.
+ */
+async function withGroups(
+  client: ConfigurationClient,
+  elements: readonly MeshElement[],
+): Promise<MeshElement[]> {
+  const groupsOf = async (element: number, modelId: number) => {
+    try {
+      const groups = await within(GROUPS_MS, client.subscriptions({ element, modelId }));
+      return groups.filter(isUsersGroup);
+    } catch (error) {
+      logDebug('configureNode', `it doesn't tell its groups: ${error}`);
+      return [];
+    }
+  };
+  const told: MeshElement[] = [];
+  for (const element of elements) {
+    const vendorModels: MeshModel[] = [];
+    for (const model of element.vendorModels) {
+      const subscribedAddresses = await groupsOf(element.address, model.modelId);
+      vendorModels.push({ ...model, subscribedAddresses });
+    }
+    told.push({ ...element, vendorModels });
+  }
+  return told;
 }
 
 /** A light that has lost the key gets it once more. */
