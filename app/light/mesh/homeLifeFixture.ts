@@ -370,7 +370,9 @@ export class HomeLife {
     const codes = absent.map(({ code }) => code);
     const joined = [...wanted].filter((light) => before.has(light) || !codes.includes(light.code));
     const members = new Set(joined.filter((light) => this.lights.has(light)));
-    if (joined.length > 0) runInAction(() => this.groups.set(id, members));
+    // Somebody may have removed it meanwhile.
+    const isThere = joined.length > 0 && !this.house.account.gone.has(id);
+    if (isThere) runInAction(() => this.groups.set(id, members));
     return `${id}: ${joined.map(({ name }) => name)}, without ${codes.length}`;
   }
 
