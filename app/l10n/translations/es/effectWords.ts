@@ -46,7 +46,7 @@ export const effectWords: Partial<typeof english> = {
   randomPixel: 'Píxel aleatorio',
   ripple: 'Ondulación',
   scan: 'Escaneo',
-  scrolling: 'Desplazamiento',
+  scrolling: 'Deslizante',
   sevenColors: 'Siete colores',
   singleColor: 'Un color',
   smoothNoise: 'Ruido suave',
