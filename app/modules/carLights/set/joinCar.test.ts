@@ -207,6 +207,26 @@ test('a controller whose phone lost its way at the end of joining is one of the 
   expect(groupOfCar(car)?.members).toEqual([leader]);
 });
 
+test('a report that gets lost doesn’t keep people waiting until they have to try again', async () => {
+  const { lamps, controllerOf } = await unpack();
+  const [first, door] = lamps as [VirtualController, VirtualController];
+  const leader = controllerOf(first);
+  const car = newCar(leader, 'Bluebird');
+  await soon(joinCar(car, leader, 'console'));
+  const asked = () => first.receivedOf('getCompositionData').length;
+  const before = asked();
+  let isLost = false;
+  first.loses = () => {
+    if (isLost || asked() === before) return false;
+    isLost = true;
+    return true;
+  };
+  const startedAt = performance.now();
+  await soon(joinCar(car, controllerOf(door), 'doorLF'));
+  expect(asked()).toBeGreaterThan(before + 1);
+  expect(performance.now() - startedAt).toBeLessThan(10_000);
+});
+
 test('a controller that is taken out before it was connected hears of it', async () => {
   const { lamps, controllerOf } = await unpack();
   const [first, door] = lamps as [VirtualController, VirtualController];

@@ -14,7 +14,7 @@ import { type Car, groupIdOf, groupOfCar, isLedBy, leaderOfCar } from './Car';
 import { inSubgroups, type Members, withMember, withoutAddress } from './members';
 import { type CarPlace, carPlaces } from './places';
 import { storeCar } from './storeCar';
-import { surely } from './surely';
+import { readSurely, surely } from './surely';
 
 /** Until the leader has taken in who belongs to it. */
 const SETTLING_MS = 500;
@@ -39,7 +39,7 @@ async function beginCar(car: Car, leader: DeviceController, place: CarPlace): Pr
   const { address, subgroups } = carPlaces[place];
   const groupId = groupIdOf(car);
   // Being bound makes it forget whom it leads, also in this very car.
-  await surely(leader, () => leader.readConfiguration());
+  await readSurely(leader);
   const others = membersLedBy(leader, groupId);
   await surely(leader, (device) => device.bindGroup(groupId, address, 'leader'));
   // Whoever finds it by itself, since this phone has gone, calls the car so.
@@ -49,6 +49,8 @@ async function beginCar(car: Car, leader: DeviceController, place: CarPlace): Pr
   }
   await keepMembers(leader, { ...others, subgroups: inSubgroups(others.subgroups, place) });
   await storeCar(car, leader);
+  // The light goes by its old name again if the new one got lost.
+  if (leader.device.name !== car.name) await surely(leader, () => renameDevice(leader, car.name));
 }
 
 function membersLedBy({ device }: DeviceController, groupId: number): Members {
@@ -65,7 +67,7 @@ async function joinLeader(
 ): Promise<void> {
   const { address, subgroups } = carPlaces[place];
   // What the leader was known to lead may be old: another phone may have changed it.
-  await surely(leader, () => leader.readConfiguration());
+  await readSurely(leader);
   const set = leader.device.config.compoundDevice;
   if (!set) throw new Error('The leader of the car has forgotten it');
   const { groupId } = set;
@@ -120,5 +122,5 @@ async function showItsPart(
 export async function keepMembers(leader: DeviceController, members: Members): Promise<void> {
   await surely(leader, (device) => device.saveGroupConfig(members));
   await pause(SETTLING_MS);
-  await surely(leader, () => leader.readConfiguration());
+  await readSurely(leader);
 }

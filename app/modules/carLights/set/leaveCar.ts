@@ -6,7 +6,7 @@ import { services } from '../../../shell/services';
 import { type Car, groupOfCar, leaderOfCar } from './Car';
 import { keepMembers } from './joinCar';
 import { withoutMember } from './members';
-import { surely } from './surely';
+import { readSurely, surely } from './surely';
 
 /** Until the leader has told all others that there is no car any more. */
 const LAST_WORD_MS = 1000;
@@ -16,7 +16,7 @@ export async function leaveCar(car: Car, controller: DeviceController): Promise<
   const leader = leaderOfCar(car);
   const { device } = controller;
   if (!leader) throw new Error('Nobody leads the car');
-  await surely(leader, () => leader.readConfiguration());
+  await readSurely(leader);
   const set = leader.device.config.compoundDevice;
   if (!set) throw new Error('The leader of the car has forgotten it');
   // Its card may still be connecting it. Untold, it would go on to follow the car.

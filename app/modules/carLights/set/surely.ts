@@ -28,3 +28,7 @@ export async function surely<T>(
     }
   }
 }
+
+/** Has it report. A report that got lost is asked for again while there is patience left, over the same link. */
+export const readSurely = (controller: DeviceController): Promise<void> =>
+  surely(controller, () => controller.readInPassing());
