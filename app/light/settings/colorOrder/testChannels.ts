@@ -20,11 +20,13 @@ export function testChannels(light: Light, model: ColorOrderModel): Unsubscribe 
   };
   const showEffect = () => {
     const { lfx, lfxLoopMode } = light.state;
+    const { modeType, modeId, isPlaying } = lfx;
     void light.change((device) =>
       Promise.all([
-        device.setLfxMode(lfx.modeType, lfx.modeId),
-        // An effect alone would end the loop.
+        device.setLfxMode(modeType, modeId),
+        // An effect alone would end the loop, and begin to move.
         lfxLoopMode !== 'single' && device.setLfxLoopMode(lfxLoopMode),
+        !isPlaying && device.playPauseLfx(false),
       ]),
     );
   };
