@@ -23,6 +23,14 @@ test('the channels of a van are named, set and put into groups', async () => {
   await press(page, 'Channel 1: options');
   await answer(page, 'Awning');
   await card(page, 'Awning');
+  await press(page, 'All effects');
+  await press(page, 'Twinkle Stars');
+  await gets(['setLfxMode', 1, 3]);
+  await page.keyboard.press('Escape');
+  await page.getByRole('group', { name: 'Color', exact: true }).and(touchable(page)).click();
+  await press(page, 'Orange, #FF8800');
+  await gets(['setSolidColor', 1, 255, 136, 0, 255]);
+  await page.keyboard.press('Escape');
   await openTab(page, 'Solid');
   await gets(['setLfxMode', 1, 25]);
   await press(page, 'Green, #00FF00');

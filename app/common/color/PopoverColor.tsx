@@ -1,5 +1,15 @@
 import { type CSSProperties, useRef, useState } from 'react';
-import { type Argb, cssColor } from '../../base/color';
+import {
+  type Argb,
+  BLUE,
+  CYAN,
+  cssColor,
+  GREEN,
+  MAGENTA,
+  RED,
+  WHITE,
+  YELLOW,
+} from '../../base/color';
 import { steadyDeadZone } from '../drag/DragTracker';
 import { useDrag } from '../drag/useDrag';
 import { type LiveValueOptions, useLiveValue } from '../drag/useLiveValue';
@@ -10,6 +20,7 @@ import { PlaneInputs } from './ColorPlane';
 import { ColorWheel, colorRule, colorValuesAt } from './ColorWheel';
 import { keepOnDisc } from './discGeometry';
 import styles from './PopoverColor.module.css';
+import { SwatchSelector } from './SwatchSelector';
 
 export interface PopoverColorProps extends LiveValueOptions<Argb> {
   label: string;
@@ -18,9 +29,16 @@ export interface PopoverColorProps extends LiveValueOptions<Argb> {
 
 const WHEEL = 200;
 const WIDTH = WHEEL + 56;
-const HEIGHT = WHEEL + 64;
+/** With two rows of ready colors below the wheel. */
+const HEIGHT = WHEEL + 148;
 /** The wheel opens above the finger, which would otherwise lie on it. */
 const ABOVE_FACE = 68;
+
+const VIOLET: Argb = 0xff7800ff;
+const ORANGE: Argb = 0xffff8800;
+
+/** What people want most often, at one tap. */
+const readyColors = [RED, GREEN, BLUE, YELLOW, MAGENTA, CYAN, VIOLET, ORANGE, WHITE];
 
 /**
  * A small face that shows a color and grows into a wheel of all colors, pale ones too. Dragging on
@@ -85,6 +103,14 @@ export const PopoverColor = steady(function PopoverColor({
               isLed={live.active}
               onColor={(picked) => color.onChange?.(picked)}
               reportOnRelease={color.reportOnRelease ?? false}
+            />
+          </div>
+          <div className={styles.ready}>
+            <SwatchSelector
+              label={label}
+              colors={readyColors}
+              selectedIndex={readyColors.indexOf(shown)}
+              onSelect={(index) => color.onChange?.(readyColors[index] ?? shown)}
             />
           </div>
         </Grown>
