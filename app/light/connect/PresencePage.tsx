@@ -77,7 +77,7 @@ export const PresencePage = observer(function PresencePage({
   return (
     <PageFrame title={title}>
       <Centerpiece
-        picture={<LightRadar size={isToRestart ? 132 : 220} drawing={controller.family.picture} />}
+        picture={<LightRadar size={isToRestart ? 132 : 220} model={controller.device.model} />}
         role="status"
         title={isToRestart ? messages.restartDevice : instruction}
         hint={isToRestart ? restartHint : hint}

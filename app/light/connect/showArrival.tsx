@@ -141,7 +141,7 @@ const Arrival = observer(({ light, look, exit, giveUp }: ArrivalProps) => {
       <div className={isOff ? styles.dark : frame.panel} {...(isOff && { 'data-scheme': 'dark' })}>
         {isLong && !exit.get() && (
           <div className={styles.waiting}>
-            <LightRadar size={168} drawing={picture} />
+            <LightRadar size={168} model={light.model} />
             <p role="status">{text}</p>
             <Button kind="secondary" onPress={giveUp}>
               {messages.cancel}

@@ -1,7 +1,6 @@
 import { Button } from '../../common/button/Button';
 import { openModal } from '../../common/overlay/openModal';
 import { WaitingBox } from '../../common/waiting/WaitingBox';
-import { familyOf } from '../../device/families/familyOf';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
 import { closeOnBack } from '../../shell/pages/closeOnBack';
@@ -14,7 +13,7 @@ export function showConnecting(target: DeviceTarget, giveUp: () => void): { clos
   const { close } = openModal(
     () => (
       <WaitingBox label={messages.connectingToDevice(name)}>
-        <LightRadar size={168} drawing={familyOf(model).picture} />
+        <LightRadar size={168} model={model} />
         <p role="status">{messages.connectingToDevice(name)}</p>
         <Button kind="secondary" onPress={giveUp}>
           {messages.cancel}

@@ -87,7 +87,7 @@ function viewOf({
       picture: <Illustration name={help.isFinal ? 'newVersion' : 'failed'} width={240} />,
     };
   }
-  const picture = <LightRadar size={220} drawing={familyOf(device.model).picture} />;
+  const picture = <LightRadar size={220} model={device.model} />;
   if (isAway) return { title: messages.lightIsAway(name), hint: messages.lightIsAwayHint, picture };
   const isWritten = progress === WRITTEN;
   const title = isWritten ? messages.lightRestarts : messages[stageTexts[stage]];

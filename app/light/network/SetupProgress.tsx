@@ -6,7 +6,6 @@ import { Centerpiece } from '../../common/page/Centerpiece';
 import { Illustration } from '../../common/picture/Illustration';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
-import { familyOf } from '../../device/families/familyOf';
 import { messages } from '../../l10n/messages';
 import { services } from '../../shell/services';
 import { helpFor } from '../connect/helpFor';
@@ -44,7 +43,7 @@ export const SetupProgress = observer(
           help ? (
             <Illustration name="failed" width={PICTURE_SIZE} />
           ) : (
-            <LightRadar size={PICTURE_SIZE} drawing={familyOf(model).picture} />
+            <LightRadar size={PICTURE_SIZE} model={model} />
           )
         }
         title={help?.title ?? messages.configuring}

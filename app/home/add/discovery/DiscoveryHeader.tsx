@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { VisuallyHidden } from 'react-aria-components';
 import { ResultMark } from '../../../common/picture/ResultMark';
 import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
-import { familyOf } from '../../../device/families/familyOf';
 import { messages } from '../../../l10n/messages';
 import { LightRadar } from '../../../light/search/LightRadar';
 import { searchesFromPhone } from '../../../light/search/searchesFromPhone';
@@ -21,7 +20,7 @@ export const DiscoveryHeader = observer(({ isSearching, found, model }: Discover
   return (
     <header className={styles.header} data-folded={found > 0 || undefined}>
       <div className={styles.radar}>
-        <LightRadar size={235} drawing={model && familyOf(model).picture} />
+        <LightRadar size={235} model={model} />
       </div>
       <p className={styles.hint}>
         {searchesFromPhone() ? messages.searchingHint : messages.searchingNearComputerHint}
