@@ -135,7 +135,7 @@ test('those who know the model of their light find it by its name', async () => 
   await openAddPage(page);
   await press(page, 'Manually');
   // The maker's picture tells it from the others, and takes the place of a drawing.
-  await page.getByRole('button', { name: 'QM002K' }).locator('img').waitFor();
+  await page.getByRole('button', { name: 'QM002K', exact: true }).locator('img').waitFor();
   await press(page, 'Search by model name');
   await page.getByRole('searchbox').fill(' vosk');
   // The page of all models is still on its way out.
