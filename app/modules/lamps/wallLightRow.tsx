@@ -6,6 +6,7 @@ import { SliderRow } from '../../common/slider/SliderRow';
 import { messages } from '../../l10n/messages';
 import type { Light } from '../../light/Light';
 import type { SettingsRow } from '../../light/settings/SettingsRow';
+import { ChainPart } from './ChainPart';
 import { type Chain, chainOf, hasWallLights, mostParts, withinRoom } from './wallLightChain';
 
 /** What hangs on a wall light. Its effects run through all of it. */
@@ -25,19 +26,21 @@ export const wallLightRow: SettingsRow = {
 const ChainSheet = observer(({ light }: { light: Light }) => {
   const chain = chainOf(light);
   const row = (part: keyof Chain, label: string) => (
-    <SliderRow
-      label={label}
-      minimum={0}
-      maximum={mostParts[part]}
-      value={chain[part]}
-      limit={(count) => withinRoom(chain, part, count)}
-      stepButtons={{ less: messages.fewerOf(label), more: messages.moreOf(label) }}
-      reportOnRelease={light.isSlow}
-      onChange={(count) => {
-        const { strips, adapters }: Chain = { ...chain, [part]: count };
-        void light.change((device) => device.configWallLight(strips, adapters));
-      }}
-    />
+    <ChainPart part={part}>
+      <SliderRow
+        label={label}
+        minimum={0}
+        maximum={mostParts[part]}
+        value={chain[part]}
+        limit={(count) => withinRoom(chain, part, count)}
+        stepButtons={{ less: messages.fewerOf(label), more: messages.moreOf(label) }}
+        reportOnRelease={light.isSlow}
+        onChange={(count) => {
+          const { strips, adapters }: Chain = { ...chain, [part]: count };
+          void light.change((device) => device.configWallLight(strips, adapters));
+        }}
+      />
+    </ChainPart>
   );
   return (
     <>
