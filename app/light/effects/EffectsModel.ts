@@ -109,7 +109,9 @@ export class EffectsModel {
     const isOn = !this.isLooping;
     const text = this.list?.side === 'white' ? 'loopingWhiteEffects' : 'loopingColorEffects';
     const isDone = await switchLoop(this.tabs.light, isOn ? this.#loopMode : 'single');
-    if (isDone && isOn) showBriefToast(messages[text]);
+    // Those for music are neither.
+    const isMusic = this.list?.page === 'music';
+    if (isDone && isOn && !isMusic) showBriefToast(messages[text]);
   }
 
   /** Only pixels can stop in the middle of an effect, and not those of the first generations. */
