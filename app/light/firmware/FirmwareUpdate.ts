@@ -1,5 +1,5 @@
 import { makeObservable, observable, runInAction, when } from 'mobx';
-import { logDebug, logWarn } from '../../base/log';
+import { logDebug, logInfo, logWarn } from '../../base/log';
 import { pause } from '../../base/waiting';
 import type { FirmwareApi } from '../../cloud/FirmwareApi';
 import type { FirmwareUpdateInfo, FirmwareVersionInfo } from '../../cloud/firmwareRecords';
@@ -29,7 +29,8 @@ import { recordUpdate } from './recordUpdate';
 import { unfinishedUpdates } from './unfinishedUpdates';
 import { radioIdOf, type UpdateWay, updateByCloud, wayTo, writeByRadio } from './ways';
 
-const TAG = 'FirmwareUpdate';
+/** Whoever helps a user finds all of an update by it. */
+const TAG = 'fw update';
 
 /** What an update goes through, each with its share of the whole in percent. */
 const shares = {
@@ -118,7 +119,9 @@ export class FirmwareUpdate {
       this.#report('done', 100);
       this.#set({ state: 'done', light: 'updated' });
     } catch (error) {
-      logWarn(TAG, `${device.code}: ${error} ${error instanceof Error ? error.cause : ''}`);
+      const what = this.progress < shares.prepare[0] ? '' : 'write ota data error: ';
+      const cause = error instanceof Error && error.cause ? `, ${error.cause}` : '';
+      logWarn(TAG, `${device.code}: ${what}${error}${cause}`);
       failure = error;
       const problem = error instanceof FirmwareProblem ? error.kind : 'brokenOff';
       this.#set({ state: 'error', problem, isAway: false });
@@ -154,6 +157,7 @@ export class FirmwareUpdate {
 
   async #update(wish: UpdateWish, mcuType: number): Promise<void> {
     const { device } = this.controller;
+    logInfo(TAG, `mcu: ${mcuType}`);
     const begun = wish.isUnderWay ? unfinishedUpdates.of(device.code) : undefined;
     this.#set({ light: begun || device.needsFirmware ? 'waits' : 'works' });
     const { firmware, isOfModule } = begun
