@@ -10,22 +10,18 @@ import { driverOf, notSetUp } from '../wire/drivers';
 import { CAR_PLACES, CAR_SUBGROUPS, type CarPlace } from '../wire/numbers';
 import type { ControllerFamily } from './ControllerFamily';
 import { car } from './families/car';
-import { melkar } from './families/melkar';
 import { meshRemote, meshScene } from './families/mesh';
-import { laterPirrel, pirrel } from './families/pirrel';
-import { qmsck } from './families/qmsck';
-import { quillet } from './families/quillet';
 import { pcScene, scene } from './families/scene';
-import { sennik, wallLight, whiteSennik } from './families/sennik';
 import { doubleTarnel, newerTarnel, tarnel } from './families/tarnel';
 import { vosker } from './families/vosker';
-import { VirtualController } from './VirtualController';
+import { type ControllerOptions, makeController } from './makeController';
+import type { VirtualController } from './VirtualController';
 
-export interface ControllerOptions {
-  name?: string;
-  /** Twelve hexadecimal digits; no two controllers have the same by default. */
-  mac?: string;
-}
+export { melkarPair } from './families/melkar';
+export { pirrelLight } from './families/pirrel';
+export { carChannels } from './families/qmsck';
+export { quilletNode } from './families/quillet';
+export { sennikLight } from './families/sennik';
 
 /** How strips are driven that have colors and no white. */
 const COLORED_PIXELS = 6;
@@ -38,21 +34,6 @@ const RADIO_PROCESSOR = 1;
 /** ... and these over the network. */
 const NETWORK_PROCESSOR = 0;
 const MATRIX_PROCESSOR = 12;
-
-let controllersMade = 0;
-
-function nextMac(): string {
-  controllersMade += 1;
-  return (0xa0b0_c000_0000 + controllersMade).toString(16);
-}
-
-function makeController(
-  model: number,
-  family: ControllerFamily,
-  { name = `Controller ${controllersMade + 1}`, mac = nextMac() }: ControllerOptions,
-): VirtualController {
-  return new VirtualController({ name, mac, model, family });
-}
 
 /** What a controller with colors has said of them before anyone has changed them. */
 function coloredConfig(): DeviceConfigData {
@@ -184,43 +165,6 @@ function makeSceneStrip(model: number, family: ControllerFamily, options: StripO
   return controller;
 }
 
-/** A single light on one of the oldest controllers. */
-export function sennikLight({
-  model = 4,
-  ...options
-}: ControllerOptions & { model?: number } = {}): VirtualController {
-  const family = new Map([
-    [23, whiteSennik],
-    [25, wallLight],
-  ]).get(model);
-  return makeController(model, family ?? sennik, options);
-}
-
-/** A light with an effect that people make up themselves. */
-export function pirrelLight(options: ControllerOptions & { model?: number } = {}) {
-  const { model = 3 } = options;
-  const lamp = makeController(model, model === 3 ? pirrel : laterPirrel, options);
-  for (const port of lamp.config.ports.values()) {
-    port.lightsDriverType = driverOf(DIMMED_COLORS) ?? port.lightsDriverType;
-  }
-  return lamp;
-}
-
-/** Two lights that can differ. */
-export function melkarPair(options: ControllerOptions = {}): VirtualController {
-  return withChannels(2, makeController(1, melkar, options));
-}
-
-/** Lights of a car, each on a channel of its own. */
-export function carChannels({ count = 4, ...options }: ControllerOptions & { count?: 4 | 8 } = {}) {
-  return withChannels(count, makeController(count === 4 ? 2 : 5, qmsck, options));
-}
-
-function withChannels(count: number, controller: VirtualController): VirtualController {
-  controller.config = defaultDeviceConfig(count);
-  return controller;
-}
-
 /** The model that hears what the car signals. */
 const BELOW_CARS = 258;
 
@@ -319,13 +263,4 @@ export function testBoard(options: ControllerOptions = {}): VirtualController {
   const board = makeController(6, vosker, options);
   board.config = voskerMatrix().config;
   return board;
-}
-
-export function quilletNode(options: ControllerOptions = {}): VirtualController {
-  const controller = makeController(157, quillet, options);
-  controller.config = { ...defaultDeviceConfig(4), version: 205, versionName: 'V2.0.5' };
-  for (const { lfx } of controller.config.ports.values()) {
-    Object.assign(lfx, { modeType: 'recScene', modeId: 0 });
-  }
-  return controller;
 }

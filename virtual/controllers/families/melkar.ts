@@ -1,3 +1,4 @@
+import { defaultDeviceConfig } from '../../../app/device/records/DeviceConfigData';
 import type { CommandNumbers } from '../../wire/commandNumbers';
 import { type ChannelWire, firstGeneration } from '../ChannelFraming';
 import type { ControllerFamily } from '../ControllerFamily';
@@ -11,6 +12,8 @@ import {
   namesChannel,
   severalChannelsCommands,
 } from '../commands/severalChannelsCommands';
+import { type ControllerOptions, makeController } from '../makeController';
+import type { VirtualController } from '../VirtualController';
 
 const WIRE: ChannelWire = {
   marker: 0xaa,
@@ -80,3 +83,10 @@ export const melkar: ControllerFamily = {
     Number(memory.isLooping),
   ],
 };
+
+/** Two lights that can differ. */
+export function melkarPair(options: ControllerOptions = {}): VirtualController {
+  const pair = makeController(1, melkar, options);
+  pair.config = defaultDeviceConfig(2);
+  return pair;
+}

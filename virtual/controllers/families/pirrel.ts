@@ -1,5 +1,6 @@
 import { colorOrderNumber } from '../../wire/colorOrders';
 import type { CommandNumbers } from '../../wire/commandNumbers';
+import { driverOf } from '../../wire/drivers';
 import { SoundSourceType } from '../../wire/values';
 import { type ChannelWire, firstGeneration } from '../ChannelFraming';
 import type { ControllerCore } from '../ControllerCore';
@@ -14,6 +15,7 @@ import {
   singleLightCommands,
 } from '../commands/channelCommands';
 import { colorAt, firstPort, forPorts } from '../commands/ports';
+import { type ControllerOptions, makeController } from '../makeController';
 
 const NUMBERS = {
   verify: 2,
@@ -142,4 +144,17 @@ function report(controller: ControllerCore): number[] {
     ...lfx.diy.segments.flatMap(({ color }) => colorBytes({ ...lfx, solidColor: color })),
     ...timerBytes(controller.config.timingTasks),
   ];
+}
+
+/** How lamps are driven that have one color at a time. */
+const DIMMED_COLORS = 5;
+
+/** A light with an effect that people make up themselves. */
+export function pirrelLight(options: ControllerOptions & { model?: number } = {}) {
+  const { model = 3 } = options;
+  const lamp = makeController(model, model === 3 ? pirrel : laterPirrel, options);
+  for (const port of lamp.config.ports.values()) {
+    port.lightsDriverType = driverOf(DIMMED_COLORS) ?? port.lightsDriverType;
+  }
+  return lamp;
 }

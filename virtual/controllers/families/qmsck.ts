@@ -1,3 +1,4 @@
+import { defaultDeviceConfig } from '../../../app/device/records/DeviceConfigData';
 import type { CommandNumbers } from '../../wire/commandNumbers';
 import { type ChannelWire, firstGeneration } from '../ChannelFraming';
 import type { ControllerCore } from '../ControllerCore';
@@ -18,6 +19,7 @@ import {
   namesChannel,
   severalChannelsCommands,
 } from '../commands/severalChannelsCommands';
+import { type ControllerOptions, makeController } from '../makeController';
 
 const WIRE: ChannelWire = {
   marker: 0x88,
@@ -140,3 +142,10 @@ export const qmsck: ControllerFamily = {
     ];
   },
 };
+
+/** Lights of a car, each on a channel of its own. */
+export function carChannels({ count = 4, ...options }: ControllerOptions & { count?: 4 | 8 } = {}) {
+  const controller = makeController(count === 4 ? 2 : 5, qmsck, options);
+  controller.config = defaultDeviceConfig(count);
+  return controller;
+}

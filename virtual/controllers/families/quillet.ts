@@ -1,3 +1,4 @@
+import { defaultDeviceConfig } from '../../../app/device/records/DeviceConfigData';
 import { NODE_COMMAND_NUMBERS } from '../../wire/commandNumbers';
 import { LfxMode, OperationMode } from '../../wire/values';
 import type { ControllerFamily } from '../ControllerFamily';
@@ -11,7 +12,9 @@ import {
   storageCommands,
 } from '../commands/sceneCommands';
 import { proofCommands, systemCommands } from '../commands/systemCommands';
+import { type ControllerOptions, makeController } from '../makeController';
 import { writeLegacyReport } from '../reportItems';
+import type { VirtualController } from '../VirtualController';
 
 /** Nodes that play recorded scenes, or what an Art-Net sender tells them. */
 export const quillet: ControllerFamily = {
@@ -50,3 +53,12 @@ export const quillet: ControllerFamily = {
   acknowledgesBlocks: false,
   report: ({ config }) => writeLegacyReport(config, OperationMode.codeOf(config.operationMode)),
 };
+
+export function quilletNode(options: ControllerOptions = {}): VirtualController {
+  const controller = makeController(157, quillet, options);
+  controller.config = { ...defaultDeviceConfig(4), version: 205, versionName: 'V2.0.5' };
+  for (const { lfx } of controller.config.ports.values()) {
+    Object.assign(lfx, { modeType: 'recScene', modeId: 0 });
+  }
+  return controller;
+}

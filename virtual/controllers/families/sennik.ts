@@ -15,6 +15,8 @@ import {
   singleLightCommands,
 } from '../commands/channelCommands';
 import { colorAt, firstPort, forPorts } from '../commands/ports';
+import { type ControllerOptions, makeController } from '../makeController';
+import type { VirtualController } from '../VirtualController';
 
 const NUMBERS = {
   verify: 96,
@@ -140,4 +142,16 @@ function report(controller: ControllerCore): number[] {
     ...timerBytes(controller.config.timingTasks),
     ...PROCESSOR,
   ];
+}
+
+/** A single light on one of the oldest controllers. */
+export function sennikLight({
+  model = 4,
+  ...options
+}: ControllerOptions & { model?: number } = {}): VirtualController {
+  const family = new Map([
+    [23, whiteSennik],
+    [25, wallLight],
+  ]).get(model);
+  return makeController(model, family ?? sennik, options);
 }
