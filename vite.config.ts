@@ -91,6 +91,9 @@ export default defineConfig({
             // Most lights are strips, and the app often starts with the last one: neither its page nor what
             // draws lights on the first page waits for what editors and settings have in common.
             { name: 'lightPage', test: /[\\/](TarnelHomePage|ProductScreen|lightColors)\.tsx?$/ },
+            // The first lights are read and get their pictures while people wait for them: these few lines would
+            // bring all that pages share.
+            { name: 'atStart', test: /[\\/](logReport|recordTexts|fileNameOf)\.ts$/ },
             { name: 'shared', test: /[\\/]app[\\/](?!.*node_modules)/, minShareCount: 2 },
           ],
         },

@@ -32,7 +32,7 @@ export const measureMatrixPreview: Measurement = async () => {
     const { page } = app;
     await openPageOf(page, matrix, 'Creative');
     await goTo(['/scene_pre_creation', 'Creative', 'All effects'], app);
-    await goTo(['/scene_template', /^Animations/, 'Wave', 'Wave', 'Adjust', 'Wave width'], app);
+    await goTo(['/scene_template', /^Animation/, 'Wave', 'Wave', 'Adjust', 'Wave width'], app);
     const all: number[] = [];
     for (let drag = 0; drag < DRAGS; drag += 1) {
       const stoppedAt = await dragToLeastWidth(page);

@@ -34,12 +34,12 @@ export const measureOpening: Measurement = () =>
 export const measureOpeningDocument: Measurement = () =>
   withPanel(async (app) => {
     const { page } = app;
-    await goTo(['/scene_pre_creation/effects', /^Animations/], app);
+    await goTo(['/scene_pre_creation/effects', /^Animation/], app);
     const value = await openingTimes({
       page,
       tapped: page.getByRole('button', { name: 'Grid', exact: true }).and(touchable(page)),
       sign: { element: 'button', text: 'REC' },
-      goBack: () => goTo(['/scene_pre_creation/effects', 'Back', /^Animations/], app),
+      goBack: () => goTo(['/scene_pre_creation/effects', 'Back', /^Animation/], app),
     });
     return [
       {
