@@ -2,11 +2,13 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { homeWith } from '../../../tests/homeWith';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { showToast } from '../../common/notice/toasts';
 import { askMembers } from '../groups/askMembers';
 import type { HomeItem } from './HomeItem';
 import { editMembers, openItem } from './itemActions';
 
 vi.mock('../../common/dialog/showConfirmDialog', () => ({ showConfirmDialog: vi.fn() }));
+vi.mock('../../common/notice/toasts');
 vi.mock('../groups/askMembers', () => ({ askMembers: vi.fn() }));
 
 test('a light that was looked for in vain opens at the first tap when it gets power after all', async () => {
@@ -41,4 +43,20 @@ test('a light leaves its group of the mesh only when its user is sure', async ()
   expect(await editMembers(model, { id: 'garden' } as HomeItem)).toBe(true);
   expect(question.mock.lastCall?.[0].content).toBe('Remove "Porch" from the device group?');
   expect(parts.groupRepository.find('garden')?.deviceCodes).toEqual(deviceCodes);
+});
+
+test('who adds a light to a group hears that it belongs there, which no card shows', async () => {
+  const lights = ['Shelf', 'Desk', 'Door'].map((name) => tarnelStrip({ name }));
+  const { model, parts, lifetime } = await homeWith(...lights);
+  onTestFinished(() => lifetime.end());
+  const codes = lights.map(({ code }) => code);
+  const group = { uuid: 'study', name: 'Study', model: lights[0]?.model ?? 0 };
+  await parts.groupRepository.save({ ...group, deviceCodes: codes.slice(0, 2) });
+  vi.mocked(askMembers).mockImplementation(async (edited) => {
+    edited.choose(new Set(codes));
+    return true;
+  });
+  expect(await editMembers(model, { id: 'study' } as HomeItem)).toBe(true);
+  expect(parts.groupRepository.find('study')?.deviceCodes).toEqual(codes);
+  expect(vi.mocked(showToast).mock.lastCall?.[0]).toBe('Saved');
 });

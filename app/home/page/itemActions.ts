@@ -1,7 +1,7 @@
 import { confirmLoss } from '../../common/dialog/confirmLoss';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { showProgressOverlay } from '../../common/notice/showProgressOverlay';
-import { showErrorToast, showInfoToast } from '../../common/notice/toasts';
+import { showErrorToast, showInfoToast, showToast } from '../../common/notice/toasts';
 import { withBusy } from '../../common/waiting/withBusy';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { firstHeard } from '../../device/discovery/locateDevice';
@@ -81,7 +81,12 @@ export async function editMembers({ parts }: HomeModel, { id }: HomeItem): Promi
     if (!done) return false;
     tellOfAbsent(edited);
     const { staying } = edited;
-    if (staying.length === 0 || !(await confirmAway(edited, staying))) return true;
+    if (staying.length === 0) {
+      // The card of a group doesn't show who belongs to it.
+      if (edited.absent.length === 0) showToast(messages.saved, { position: 'bottom' });
+      return true;
+    }
+    if (!(await confirmAway(edited, staying))) return true;
     const again = new GroupEditModel(parts, parts.groupRepository.find(id));
     again.choose(new Set([...edited.chosen].filter((code) => !staying.includes(code))));
     return save(again, staying);

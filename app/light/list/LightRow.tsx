@@ -13,6 +13,8 @@ export interface LightRowProps {
   /** Undefined while nobody knows. */
   isLightOn: boolean | undefined;
   isMissing: boolean;
+  /** How many lights a group has, where groups stand among lights: no picture tells them apart. */
+  count?: number;
   /** Chosen or not, where lights are chosen. */
   isChosen?: boolean;
   isDisabled?: boolean;
@@ -28,6 +30,7 @@ export function LightRow({
   model,
   isLightOn,
   isMissing,
+  count,
   isChosen,
   isDisabled = false,
   onPress,
@@ -49,7 +52,9 @@ export function LightRow({
           <span className={styles.name}>{name}</span>
           <span className={styles.details}>
             <span>{model.name}</span>
-            <span className={styles.apart}>{id.slice(-6).toUpperCase()}</span>
+            <span className={styles.apart}>
+              {count === undefined ? id.slice(-6).toUpperCase() : messages.countDevices(count)}
+            </span>
             {isMissing && <span className={styles.apart}>{messages.offline}</span>}
           </span>
         </span>

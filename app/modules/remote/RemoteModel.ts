@@ -20,6 +20,8 @@ export interface ZoneTarget {
   readonly model: DeviceModel;
   readonly isLightOn: boolean | undefined;
   readonly isMissing: boolean;
+  /** Of a group, how many lights it has. */
+  readonly count?: number;
   /** In the mesh. */
   readonly address: number;
 }
@@ -94,7 +96,10 @@ export class RemoteModel {
         const devices = members.map(({ device }) => device);
         const isLightOn = devices.some((device) => device.isLightOn);
         const isMissing = !devices.some(({ isOnline }) => isOnline);
-        return address === undefined ? [] : [{ id, name, model, isLightOn, isMissing, address }];
+        const count = members.length;
+        return address === undefined
+          ? []
+          : [{ id, name, model, isLightOn, isMissing, count, address }];
       },
     );
     return [...lights, ...groups];
