@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { CSSProperties, ReactNode } from 'react';
 import { PressableArea } from '../../../common/button/PressableArea';
 import { messages } from '../../../l10n/messages';
 import { ledCountOf, portCellMap } from '../../../panel/layouts/cells';
@@ -50,7 +50,10 @@ function PortBar({ layout }: { layout: LayoutDiagram }) {
       {counts
         .filter(({ count }) => count > 0)
         .map(({ port, count }) => (
-          <span key={port} style={{ flexGrow: count, borderColor: colorOfPort(port) }}>
+          <span
+            key={port}
+            style={{ flexGrow: count, '--port': colorOfPort(port) } as CSSProperties}
+          >
             {messages.portWithLeds({ port: nameOfPort(port), count })}
           </span>
         ))}
