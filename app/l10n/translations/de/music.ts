@@ -5,7 +5,7 @@ const plural = pluralRules('de');
 
 export const music: Partial<typeof english> = {
   adapter: 'Adapter',
-  addMusicFiles: 'Musik von diesem Handy hinzufügen',
+  addMusicFiles: 'Musik vom Handy hinzufügen',
   allowMicrophoneHint: 'Erlaube dieser Seite das Mikrofon und versuch es dann noch einmal.',
   appNeedsMicrophonePermission: (appName) =>
     `${appName} braucht das Mikrofon, damit die Lichteffekte den Geräuschen um dich herum folgen.`,

@@ -76,7 +76,7 @@ export const settings: Partial<typeof english> = {
   renameDevice: 'Gerät umbenennen',
   repetition: 'Wiederholung',
   resetByPower: 'Am Schalter zurücksetzen',
-  resetByPowerHint: (count) => `Zum Zurücksetzen den Strom ${count}-mal aus- und einschalten`,
+  resetByPowerHint: (count) => `Zum Zurücksetzen den Strom ${count}‑mal aus- und einschalten`,
   resetCar: 'Auto zurücksetzen',
   resetCarHint:
     'Das Auto wird entfernt. Alle seine Controller vergessen es, mit seinem Passwort und ihren Einstellungen.',
