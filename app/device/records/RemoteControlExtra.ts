@@ -57,8 +57,8 @@ export function decodeRemoteControlExtra(bytes: readonly number[]): RemoteContro
   let zoneSlots: ZoneSlot[] = [];
   try {
     zoneSlots = zoneSlotsLayout.read(reader);
-    const isCut = zoneSlots.length < (bytes[0] as number);
-    if (isCut) return { zoneSlots, provisioner: undefined };
+    const [wanted = 0] = bytes;
+    if (zoneSlots.length < wanted) throw new Error(`${zoneSlots.length} of ${wanted} zones`);
     const follows = reader.left > 0 && reader.u8() === PROVISIONER_FOLLOWS;
     const provisioner = follows
       ? { enabled: true, ...provisionerLayout.read(reader) }
