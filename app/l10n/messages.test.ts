@@ -125,6 +125,12 @@ test('lists are joined as the texts around them are written', async () => {
     'Desk, Shelf und Door',
     'Desk, Shelf, Door',
   ]);
+  await followPhoneLocale('th');
+  expect([listText(names), shortListText(names)]).toEqual([
+    'Desk, Shelf และDoor',
+    'Desk, Shelf, Door',
+  ]);
+  await followPhoneLocale('de-AT');
   // Texts that stand in English are read aloud as such.
   expect(languageOf({ goToSettings: '', onlyInEnglish: '' })).toBe('en');
   // Taiwan draws the same letters otherwise.
