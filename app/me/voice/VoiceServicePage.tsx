@@ -54,7 +54,11 @@ export const VoiceServicePage = observer(({ service }: PropertiesOf<typeof voice
           title={isLinked ? messages.nameLinked(name) : messages.linkToName(name)}
           hint={
             <>
-              {messages.useNameToVoiceControl(name)} “<strong>{sentence}</strong>”{fullStop}
+              {messages.useNameToVoiceControl(name)}{' '}
+              <q>
+                <strong>{sentence}</strong>
+              </q>
+              {fullStop}
             </>
           }
           isAtTop
