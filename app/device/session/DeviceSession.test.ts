@@ -1,7 +1,7 @@
 import { runInAction, when } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { listenTo } from '../../../tests/listenTo';
-import { tarnelStrip } from '../../../virtual/controllers/models';
+import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import { DeviceConnectionException, DeviceNotOnlineException } from '../command/DeviceExceptions';
 import { HEARTBEAT_ANSWER_MS, HEARTBEAT_PERIOD_MS } from '../link/transports/LanTransport';
 import { COMMAND_PORT, lanMagic } from '../protocol';
@@ -48,6 +48,30 @@ it('gives a light that somebody waits for three attempts', async () => {
   }, 2.2 * OPEN_TIMEOUT_MS);
   await soon(connect({ kind: 'single', controller }));
   expect(controller.device.link).toBe('ready');
+});
+
+it('a light in the Wi-Fi is opened there, also when the radio has heard it first', async () => {
+  const { find, see, lan } = home();
+  const wall = voskerMatrix();
+  const controller = await find(wall, { over: ['bluetooth', 'lan'] });
+  const { device } = controller;
+  const open = async (isNew = false, whileOpening = () => {}) => {
+    await soon(controller.disconnect());
+    const opening = connect({ kind: 'single', controller }, { isNew });
+    await vi.advanceTimersByTimeAsync(100);
+    whileOpening();
+    await soon(opening);
+    return device.linkKind;
+  };
+  device.reachable.delete('lan');
+  expect(await open(false, () => see(device, wall))).toBe('lan');
+  expect(await open()).toBe('lan');
+  expect(await open(true), 'Only the radio tells the password of a new light').toBe('bluetooth');
+
+  await lan.unplug(wall);
+  const startedAt = performance.now();
+  expect(await open()).toBe('bluetooth');
+  expect(performance.now() - startedAt).toBeLessThan(2000);
 });
 
 it('connects to one that is slow and to one whose answers get lost', async () => {

@@ -21,6 +21,8 @@ import type { Device, LinkState } from '../records/Device';
 
 export const OPEN_TIMEOUT_MS = 5000;
 export const RETRY_PAUSE_MS = 500;
+/** In the network, a light that is there answers sooner. */
+const QUICK_OPEN_MS = 500;
 const RETRIES = 2;
 
 export interface ConnectOptions {
@@ -28,6 +30,11 @@ export interface ConnectOptions {
   kind?: ConnectionCapability;
   /** Further attempts after the first, for each kind. */
   retries?: number;
+  /**
+   * Asks briefly in the network before the radio: a light that answers there opens sooner, gets drawings and
+   * music in time, and stays free for other phones.
+   */
+  isNetworkFirst?: boolean;
 }
 
 export interface SessionEvents {
@@ -151,7 +158,7 @@ export class DeviceSession {
   }
 
   async #connect<T>(
-    { kind, retries = RETRIES }: ConnectOptions,
+    { kind, retries = RETRIES, isNetworkFirst = false }: ConnectOptions,
     prepare: () => Promise<T>,
     signal: AbortSignal,
   ): Promise<T> {
@@ -173,13 +180,19 @@ export class DeviceSession {
       let failure: unknown = new DeviceNotOnlineException();
       const tried = new Set<ConnectionCapability>();
       const useless = new Set<ConnectionCapability>();
-      for (const candidate of attemptsOver(kinds, retries)) {
+      const quick = isNetworkFirst ? quickKinds(kinds) : [];
+      for (const candidate of [...quick, ...attemptsOver(kinds, retries)]) {
         if (useless.has(candidate)) continue;
+        const isQuick = quick.includes(candidate) && !tried.has(candidate);
         if (tried.has(candidate)) await pause(RETRY_PAUSE_MS, signal);
         tried.add(candidate);
         let connection: Connection | undefined;
         try {
-          connection = await this.#open(candidate, signal);
+          connection = await this.#open(
+            candidate,
+            signal,
+            isQuick ? QUICK_OPEN_MS : OPEN_TIMEOUT_MS,
+          );
           this.#use(connection, 'open');
           return await prepare();
         } catch (error) {
@@ -199,14 +212,18 @@ export class DeviceSession {
     }
   }
 
-  async #open(kind: ConnectionCapability, signal?: AbortSignal): Promise<Connection> {
+  async #open(
+    kind: ConnectionCapability,
+    signal?: AbortSignal,
+    timeoutMs = OPEN_TIMEOUT_MS,
+  ): Promise<Connection> {
     signal?.throwIfAborted();
     const transport = await this.#createTransport(kind);
     signal?.throwIfAborted();
     const close = () => transport.close().catch(logClosing);
     signal?.addEventListener('abort', close);
     try {
-      await transport.open(OPEN_TIMEOUT_MS);
+      await transport.open(timeoutMs);
       signal?.throwIfAborted();
     } catch (error) {
       // A phone that connects hears nobody else, and wouldn't know it from a search.
@@ -305,6 +322,12 @@ function attemptsOver(
   const near = kinds.filter((kind) => !linkFacts[kind].isFar);
   const rounds = Array.from({ length: retries + 1 }, () => near).flat();
   return [...rounds, ...kinds.filter((kind) => linkFacts[kind].isFar)];
+}
+
+/** Those of the network, if there is a radio link to fall back on. */
+function quickKinds(kinds: readonly ConnectionCapability[]): readonly ConnectionCapability[] {
+  if (!kinds.some((kind) => linkFacts[kind].isRadio)) return [];
+  return kinds.filter((kind) => !linkFacts[kind].isRadio && !linkFacts[kind].isFar);
 }
 
 const hasBroken = (error: unknown) =>

@@ -1,3 +1,5 @@
+import { when } from 'mobx';
+import { logDebug } from '../../base/log';
 import { DeviceConnectionException, DeviceNotOnlineException } from '../command/DeviceExceptions';
 import type { DeviceController, SessionStart, StartOptions } from './DeviceController';
 import type { DeviceGroup } from './DeviceGroup';
@@ -6,6 +8,8 @@ import type { DeviceTarget } from './DeviceTarget';
 export interface ConnectTargetOptions extends StartOptions {
   /** For a page, which then keeps the others of a group connected, too. */
   isOneEnough?: boolean;
+  /** It isn't the user's own yet: its password is asked for, which only the radio tells. */
+  isNew?: boolean;
 }
 
 /**
@@ -28,14 +32,29 @@ export async function connect(
   return connectAll(group, isOneEnough, signal);
 }
 
-/** Three attempts, since a radio link may fail to open though the light is near; of two ways, each has two. */
-function connectOne(
+/**
+ * Three attempts, since a radio link may fail to open though the light is near; of two ways, each has two.
+ * Right after a start, the radio often hears a light before the network does: it goes over to the
+ * network as soon as it is heard there, unless its radio link is open by then.
+ */
+async function connectOne(
   controller: DeviceController,
-  options: StartOptions,
+  { isNew = false, ...options }: StartOptions & Pick<ConnectTargetOptions, 'isNew'>,
   signal?: AbortSignal,
 ): Promise<SessionStart> {
-  const retries = controller.device.usableKinds.length > 1 ? 1 : 2;
-  return controller.connect({ retries, ...options }, signal);
+  const { device } = controller;
+  const start = () => {
+    const retries = device.usableKinds.length > 1 ? 1 : 2;
+    return controller.connect({ retries, isNetworkFirst: !isNew, ...options }, signal);
+  };
+  if (isNew || device.answersOver('lan')) return start();
+  const started = start();
+  const stopListening = when(
+    () => device.link === 'connecting' && device.answersOver('lan'),
+    // It takes the place of the first attempt, which then ends as this one does.
+    () => void start().catch((error) => logDebug('connect', error)),
+  );
+  return started.finally(stopListening);
 }
 
 function connectNearest({ members }: DeviceGroup, signal?: AbortSignal): Promise<SessionStart> {

@@ -69,7 +69,7 @@ export async function connectLight(
   }
   if (purpose !== 'use') prepareDeviceHome(target);
   const isConnected = await recordConnecting(purpose, target, async () => {
-    if (!(await connectPatiently(target, purpose === 'open', showWaiting, attempt))) return false;
+    if (!(await connectPatiently(target, purpose, showWaiting, attempt))) return false;
     rememberTarget(target, isNew);
     whenConnected();
     return true;
@@ -96,10 +96,11 @@ async function lookAfterRemote(device: Device): Promise<void> {
 /** Tries for as long as the user wants to. False when they give up what could be had. */
 async function connectPatiently(
   target: DeviceTarget,
-  isOneEnough: boolean,
+  purpose: ConnectPurpose,
   showWaiting: typeof showConnecting,
   attempt?: Promise<SessionStart>,
 ): Promise<boolean> {
+  const options = { isOneEnough: purpose === 'open', isNew: purpose === 'add' };
   // Members of other groups have no password to ask for.
   const holder = leaderOf(target);
   // Over a link that asks for the password, an open light means that the user has given it before.
@@ -108,7 +109,7 @@ async function connectPatiently(
   for (let running = attempt; ; running = undefined) {
     try {
       const started = await (running ??
-        connectWatched(target, { isUnlocked, isOneEnough }, showWaiting));
+        connectWatched(target, { ...options, isUnlocked }, showWaiting));
       if (!started) return false;
       const { password } = started;
       if (password === undefined) return true;
