@@ -91,9 +91,12 @@ export default defineConfig({
             // Most lights are strips, and the app often starts with the last one: neither its page nor what
             // draws lights on the first page waits for what editors and settings have in common.
             { name: 'lightPage', test: /[\\/](TarnelHomePage|ProductScreen|lightColors)\.tsx?$/ },
-            // The first lights are read and get their pictures while people wait for them: these few lines would
-            // bring all that pages share.
-            { name: 'atStart', test: /[\\/](logReport|recordTexts|fileNameOf)\.ts$/ },
+            // The first lights are read and get their pictures while people wait for them, and that of last time
+            // opens: these few lines would bring all that pages share.
+            {
+              name: 'atStart',
+              test: /[\\/](logReport|recordTexts|fileNameOf|openDeviceHome)\.ts$/,
+            },
             { name: 'shared', test: /[\\/]app[\\/](?!.*node_modules)/, minShareCount: 2 },
           ],
         },
