@@ -1,12 +1,28 @@
 import { mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { join, relative } from 'node:path';
 import { build } from './build.mjs';
 import { check } from './check.mjs';
 import { install } from './install.mjs';
-import { runTool } from './project.mjs';
+import { ROOT, runTool } from './project.mjs';
 import { countMissing } from './texts.mjs';
 import { countWorkers } from './workers.mjs';
+
+/** The names of the failed tests with what went wrong, and files that didn't even load. */
+function failuresIn({ testResults = [] }) {
+  return testResults.flatMap(({ name, status, message, assertionResults }) => {
+    const failed = assertionResults.filter((test) => test.status === 'failed');
+    const file = relative(ROOT, name);
+    if (failed.length === 0) return status === 'failed' ? [`${file}\n${message}`] : [];
+    return failed.map(({ fullName, failureMessages }) => {
+      const lines = failureMessages.join('\n').split('\n');
+      return [
+        `${file}: ${fullName}`,
+        ...lines.filter((line) => !line.includes('/node_modules/')),
+      ].join('\n');
+    });
+  });
+}
 
 /** Runs the tests that vitest is told of by `args`, and shows what it says or gives it back. */
 async function test(args, { workers, shown, env }) {
@@ -19,7 +35,8 @@ async function test(args, { workers, shown, env }) {
     const result = JSON.parse(await readFile(file, 'utf8').catch(() => '{}'));
     const { numPassedTests: passed = 0, numFailedTests: failed = 0 } = result;
     // A file that doesn't load, or an error that nobody caught, is no failed test but a failure.
-    return { passed, failed: code === 0 ? failed : Math.max(failed, 1), output };
+    const failures = failuresIn(result);
+    return { passed, failed: code === 0 ? failed : Math.max(failed, 1), failures, output };
   } finally {
     await rm(folder, { recursive: true });
   }
@@ -54,6 +71,9 @@ async function testSome(names) {
 export async function run(names) {
   await install({ forTests: true });
   const results = await (names.length === 0 ? testAll() : testSome(names));
+  // Once more at the end, since often only the last lines of such a run are kept.
+  for (const failure of results.flatMap(({ failures = [] }) => failures))
+    console.log(`\n✗ ${failure}`);
   const sum = (count) => results.reduce((total, result) => total + result[count], 0);
   console.log(`\n${sum('passed')} passed, ${sum('failed')} failed`);
   if (sum('failed') > 0) process.exitCode = 1;
