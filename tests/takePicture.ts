@@ -17,7 +17,10 @@ export function takePicture(builtPage: string, path: string): Promise<void> {
       await page.evaluate(() => (document.activeElement as HTMLElement | null)?.blur());
       screens.push((await page.screenshot()).toString('base64'));
     };
-    const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
+    // Tabs beside the open one may have a button of the same name.
+    const withinReach = page.locator(':not([inert] *)');
+    const press = (name: string) =>
+      page.getByRole('button', { name, exact: true }).and(withinReach).last().click();
 
     await page.getByRole('button', { name: 'Balcony: power', pressed: true }).waitFor();
     await keep();
@@ -30,7 +33,7 @@ export function takePicture(builtPage: string, path: string): Promise<void> {
     await page.emulateMedia({ colorScheme: 'dark' });
     const open = async (name: string) => {
       await page.getByRole('list').getByRole('button', { name }).first().click();
-      await page.getByRole('heading', { name }).waitFor();
+      await page.getByRole('heading', { name }).first().waitFor();
     };
     await press('Back');
     await press('OK');
