@@ -42,7 +42,8 @@ const radio = {
 };
 
 export const linkFacts: Readonly<Record<ConnectionCapability, LinkFacts>> = {
-  bluetooth: radio,
+  // The radio repeats what got lost in the air, but not what a busy light has dropped.
+  bluetooth: { ...radio, resendMs: 2500, firstResendMs: 1000 },
   bleMesh: {
     ...radio,
     tellsArrival: false,

@@ -85,6 +85,20 @@ it('connects to one that is slow and to one whose answers get lost', async () =>
   expect((await connected(lossy)).device.link).toBe('ready');
 });
 
+it.each([
+  ['its proof', 1],
+  ['its report', 3],
+])('a Bluetooth light is there soon, though %s got lost', async (_, lost) => {
+  const strip = tarnelStrip();
+  const controller = await home().find(strip, { over: ['bluetooth'] });
+  let packets = 0;
+  strip.loses = () => packets++ === lost;
+  const startedAt = performance.now();
+  await soon(controller.connect());
+  expect(controller.device.link).toBe('ready');
+  expect(performance.now() - startedAt).toBeLessThan(3000);
+});
+
 it('is not online without a way to it', async () => {
   const controller = await home().find(tarnelStrip());
   controller.device.reachable.clear();
