@@ -2,8 +2,10 @@ import type { ConnectionCapability } from './enumerations';
 
 /** What the app can expect of a link. Whoever needs such a fact asks for it, not for the kind of link. */
 export interface LinkFacts {
-  /** Says whether a command has arrived. Over the others, only the light's next report shows it. */
+  /** Says whether a command has arrived. Over the others, only the light itself shows it. */
   readonly tellsArrival: boolean;
+  /** The light's answer to a command comes back at once, if its family answers any. */
+  readonly bringsAnswers: boolean;
   /** Sounds reach the light in time. */
   readonly carriesSound: boolean;
   /** So do frames that the app draws for a light, 25 of them a second. */
@@ -29,7 +31,8 @@ export interface LinkFacts {
 }
 
 const radio = {
-  tellsArrival: true,
+  tellsArrival: false,
+  bringsAnswers: true,
   carriesSound: true,
   carriesFrames: false,
   isSlow: false,
@@ -46,7 +49,7 @@ export const linkFacts: Readonly<Record<ConnectionCapability, LinkFacts>> = {
   bluetooth: { ...radio, resendMs: 2500, firstResendMs: 1000 },
   bleMesh: {
     ...radio,
-    tellsArrival: false,
+    bringsAnswers: false,
     carriesSound: false,
     isSlow: true,
     isExclusive: false,
@@ -56,7 +59,7 @@ export const linkFacts: Readonly<Record<ConnectionCapability, LinkFacts>> = {
   lan: {
     ...radio,
     carriesFrames: true,
-    tellsArrival: false,
+    bringsAnswers: false,
     isRadio: false,
     isExclusive: false,
     opensInTurn: false,
@@ -65,6 +68,7 @@ export const linkFacts: Readonly<Record<ConnectionCapability, LinkFacts>> = {
   },
   remote: {
     ...radio,
+    tellsArrival: true,
     carriesSound: false,
     isSlow: true,
     isFar: true,

@@ -206,7 +206,8 @@ it('streams all as one packet that announces its whole length, with a checksum a
 it.each([
   ['lan', 'without an answer', 'unknown'],
   ['bleMesh', 'without an answer', 'unknown'],
-  ['bluetooth', 'without an answer', 'taken'],
+  ['bluetooth', 'without an answer', 'unknown'],
+  ['remote', 'without an answer', 'taken'],
   ['bluetooth', 'that is taken', 'taken'],
   ['bluetooth', 'that is refused', 'refused'],
 ] as const)('over %s, a command %s counts as %s', async (kind, answer, outcome) => {

@@ -61,8 +61,8 @@ export interface Transfer {
  */
 const SETTLING_MS = 150;
 
-/** Controllers refuse within a moment. What they say nothing to until then counts as taken. */
-const REFUSAL_MS = 1000;
+/** Controllers answer within a moment, if at all. */
+const ANSWER_MS = 1000;
 
 const DEFAULT_BLOCK_LENGTH = 1024;
 const STREAM_PIECE_LENGTH = 4096;
@@ -107,11 +107,11 @@ export class Connection {
    * of it.
    */
   async send(message: Message, topic?: string): Promise<Outcome> {
-    const { tellsArrival } = linkFacts[this.transport.kind];
+    const { tellsArrival, bringsAnswers } = linkFacts[this.transport.kind];
     const { answer } = await this.#queue.add(async () => {
       const { code, codec = this.codec, isAnswered } = message;
       const answer =
-        tellsArrival && isAnswered
+        bringsAnswers && isAnswered
           ? this.#replies.outcomeOf(code, codec.readReply(code))
           : undefined;
       await this.#transmit(message, { topic });
@@ -119,8 +119,8 @@ export class Connection {
       return { answer };
     }, topic);
     this.#settledAt = performance.now() + SETTLING_MS;
-    if (answer) return within(REFUSAL_MS, answer).catch(() => 'taken');
-    return tellsArrival ? 'taken' : 'unknown';
+    const unanswered = tellsArrival ? 'taken' : 'unknown';
+    return answer ? within(ANSWER_MS, answer).catch(() => unanswered) : unanswered;
   }
 
   /**

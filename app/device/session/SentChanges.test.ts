@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
+import { sennikLight, tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import type { SimulatedSocket } from '../../../virtual/SimulatedNetwork';
 import { REPLY_STATUS } from '../../../virtual/wire/numbers';
@@ -56,6 +56,21 @@ it('sends once more what the light has missed, and after that undoes and tells i
   await vi.advanceTimersByTimeAsync(4 * READ_AFTER_MS);
   expect([real().isLightOn, shown().isLightOn]).toEqual([false, false]);
   expect(onMissed).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  ['a strip, which answers each command', tarnelStrip],
+  ['a lamp, which answers none', sennikLight],
+])('a command that the radio has handed over, and %s has dropped, comes again', async (_, make) => {
+  const lamp = make();
+  const { operations, onMissed, shown, real } = await connected(lamp, ['bluetooth']);
+  let left = 1;
+  lamp.loses = () => left-- > 0;
+  await soon(operations.turnOnOff(false));
+  expect(real().isLightOn).toBe(true);
+  await vi.advanceTimersByTimeAsync(3000);
+  expect([real().isLightOn, shown().isLightOn]).toEqual([false, false]);
+  expect(onMissed).not.toHaveBeenCalled();
 });
 
 it('leaves a light as another phone has changed it since', async () => {
