@@ -206,6 +206,11 @@ export class Connection {
     });
   }
 
+  /** Somebody waits for what is said over it. */
+  get isNeeded(): boolean {
+    return this.#isTransferring || this.#replies.areAwaited;
+  }
+
   /** The link has gone: whoever waits for anything gets the error. */
   end(error: Error = new DeviceDisconnectedException()): void {
     if (this.#hasEnded) return;

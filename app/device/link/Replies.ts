@@ -103,6 +103,10 @@ export class Replies {
     );
   }
 
+  get areAwaited(): boolean {
+    return this.#waits.size > 0;
+  }
+
   /** One has come in part: the next packet continues it, whatever it holds. */
   get areGoingOn(): boolean {
     return this.#goingOn !== undefined;

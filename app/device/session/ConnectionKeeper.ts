@@ -161,7 +161,7 @@ export class ConnectionKeeper {
     // Members of other groups have no password to ask for.
     const isUnlocked = leaderOf(this.#target) ? 'unlessNew' : true;
     const connect = (options?: StartOptions) =>
-      controller.connect({ isUnlocked, retries: 0, ...options }, signal);
+      controller.connect({ isUnlocked, retries: 0, isNetworkFirst: true, ...options }, signal);
     try {
       // By radio it would be there for this phone alone.
       if (this.#wasCutOff && device.usableKinds.includes('lan')) {

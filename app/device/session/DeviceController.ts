@@ -293,6 +293,11 @@ export class DeviceController implements CommandRoad {
     while (this.changes.areWaiting);
   }
 
+  /** The radio often hears a device before the network does, and keeps it from other phones. */
+  async goToNetwork(): Promise<void> {
+    if (!this.device.isReserved) await this.#session.changeTo('lan');
+  }
+
   /** Has the device show that it is still there; if it isn't, the connection ends. */
   checkAlive(): Promise<void> {
     return this.#session.doubt();

@@ -57,6 +57,8 @@ export class DeviceSession {
   readonly #transports: TransportFactories;
   readonly #events: SessionEvents;
   #connection: Connection | undefined;
+  /** Somebody has asked for this way to the device, and no other. */
+  #isChosen = false;
   /** Undefined as soon as it has ended. */
   #attempt: Attempt | undefined;
   readonly #waiting = new Mutex();
@@ -70,6 +72,16 @@ export class DeviceSession {
 
   get open(): Connection | undefined {
     return this.#connection;
+  }
+
+  /**
+   * Goes on over another way, unless somebody has chosen or needs the present one. That stays open until
+   * the other one is.
+   */
+  async changeTo(kind: ConnectionCapability): Promise<void> {
+    const old = this.#connection;
+    if (!old || old.transport.kind === kind || this.#isChosen) return;
+    await this.#replace(old, kind, QUICK_OPEN_MS, () => !this.#attempt && !old.isNeeded);
   }
 
   /** The open connection. One that is still being opened is waited for. */
@@ -171,6 +183,7 @@ export class DeviceSession {
         logDebug('DeviceSession', `open, but of no use: ${error}`);
       }
     }
+    this.#isChosen = kind !== undefined;
     const device = this.#device;
     const kinds = kind ? [kind].filter((asked) => device.answersOver(asked)) : device.usableKinds;
     const drop = () => this.#drop('disconnected');
@@ -281,19 +294,28 @@ export class DeviceSession {
   /** The device has shown up elsewhere, as after a restart of the router. */
   async #follow(old: Connection): Promise<void> {
     try {
-      const moved = await this.#open(old.transport.kind);
-      if (this.#connection !== old) {
-        await moved.close();
-        return;
-      }
-      this.#use(moved, this.#device.link);
-      await old.close().catch(logClosing);
-      this.#events.onMoved(old);
+      await this.#replace(old, old.transport.kind);
     } catch (error) {
       logDebug('DeviceSession', `not at its new address yet: ${error}`);
       // Another device may have the old address by now.
       await this.#giveUp(old);
     }
+  }
+
+  async #replace(
+    old: Connection,
+    kind: ConnectionCapability,
+    timeoutMs = OPEN_TIMEOUT_MS,
+    isFree = () => true,
+  ): Promise<void> {
+    const other = await this.#open(kind, undefined, timeoutMs);
+    if (this.#connection !== old || !isFree()) {
+      await other.close();
+      return;
+    }
+    this.#use(other, this.#device.link);
+    await old.close().catch(logClosing);
+    this.#events.onMoved(old);
   }
 
   async #giveUp(connection: Connection): Promise<void> {

@@ -74,6 +74,18 @@ it('the page of a group waits for its nearest member alone when the radio opens 
   expect(members.map(({ device }) => device.link)).toEqual(['disconnected', 'ready']);
 });
 
+it('members that the network hears, too, are opened there', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const house = home();
+  const find = () => house.find(tarnelStrip(), { over: ['bluetooth', 'lan'] });
+  const members = [await find(), await find()];
+  const { model } = members[0]?.device ?? expect.fail();
+  const devices = new DeviceGroup({ kind: 'plain', uuid: '', name: 'Room', model, members });
+  await soon(connect({ kind: 'group', group: devices }));
+  expect(members.map(({ device }) => device.linkKind)).toEqual(['lan', 'lan']);
+});
+
 it('a group that is opened again while it is still being let go stays connected', async () => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());

@@ -35,7 +35,7 @@ export async function connect(
 /**
  * Three attempts, since a radio link may fail to open though the light is near; of two ways, each has two.
  * Right after a start, the radio often hears a light before the network does: it goes over to the
- * network as soon as it is heard there, unless its radio link is open by then.
+ * network as soon as it is heard there. Once its radio link is open, `followLight` does that.
  */
 async function connectOne(
   controller: DeviceController,
@@ -92,7 +92,7 @@ async function several(
     try {
       // One that doesn't answer must not keep the others waiting.
       if (member.device.link === 'ready') member.keepOpen();
-      else await member.connect({ isUnlocked: true, retries: 0 }, signal);
+      else await member.connect({ isUnlocked: true, retries: 0, isNetworkFirst: true }, signal);
       isAnyConnected = true;
       return true;
     } catch (error) {

@@ -1,6 +1,6 @@
-import { observable, runInAction } from 'mobx';
+import { observable, runInAction, when } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { tarnelStrip } from '../../../virtual/controllers/models';
+import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import { HEARTBEAT_ANSWER_MS } from '../link/transports/LanTransport';
 import { followLight, PERIOD_MS } from './followLight';
 import { home, soon } from './sessionFixture';
@@ -95,6 +95,37 @@ it('a light on the radio is asked, too: in between, and after what it has been t
   real.modeId = 9;
   await vi.advanceTimersByTimeAsync(2 * PERIOD_MS);
   expect([controller.device.link, shown()]).toEqual(['ready', 9]);
+  ending.abort();
+  await following;
+});
+
+it('a light that the radio has had first goes over to the network, once nobody needs the radio', async () => {
+  const { find, see } = home();
+  const wall = voskerMatrix();
+  const controller = await find(wall, { over: ['bluetooth', 'lan'] });
+  const { device, operations } = controller;
+  runInAction(() => device.reachable.delete('lan'));
+  await soon(controller.connect());
+  const ending = new AbortController();
+  const following = followLight(controller, ending.signal);
+  const wasLost = vi.fn();
+  const stopWatching = when(() => device.link !== 'ready', wasLost);
+
+  const code = operations.getVerificationCode();
+  await vi.advanceTimersByTimeAsync(500);
+  see(device, wall);
+  await vi.advanceTimersByTimeAsync(500);
+  expect(device.linkKind).toBe('bluetooth');
+  wall.pressButton();
+  await soon(code);
+  await vi.advanceTimersByTimeAsync(PERIOD_MS);
+  expect(device.linkKind).toBe('lan');
+  expect(wasLost).not.toHaveBeenCalled();
+  stopWatching();
+
+  await soon(operations.turnOnOff(false));
+  await vi.advanceTimersByTimeAsync(100);
+  expect(wall.received.at(-1)).toMatchObject({ command: 'turnOnOff', over: 'lan' });
   ending.abort();
   await following;
 });

@@ -15,7 +15,7 @@ const SLOW_PERIOD_MS = 15_000;
 /**
  * Keeps the record of a light as the light is, until the signal is aborted. On the local network it is
  * connected for that, and stays so: whoever operates the light then needn't wait. On the radio it is
- * asked as long as it is connected; through the cloud, only what it tells by itself is shown.
+ * asked as long as it is connected, until the network hears it, too; through the cloud, only what it tells by itself is shown.
  */
 export async function followLight(
   controller: DeviceController,
@@ -56,8 +56,10 @@ export function followTarget(target: DeviceTarget): Unsubscribe {
   return () => ending.abort();
 }
 
-function isOnNetwork({ usableKinds, isConnected, linkKind }: Device): boolean {
-  return usableKinds.includes('lan') && (!isConnected || linkKind === 'lan');
+const isInNetwork = ({ usableKinds }: Device) => usableKinds.includes('lan');
+
+function isOnNetwork(device: Device): boolean {
+  return isInNetwork(device) && (!device.isConnected || device.linkKind === 'lan');
 }
 
 const isOnRadio = ({ link, linkFacts }: Device) => link === 'ready' && linkFacts?.isRadio === true;
@@ -67,6 +69,9 @@ async function read(controller: DeviceController, signal: AbortSignal): Promise<
   const { link } = controller.device;
   try {
     if (link === 'ready') {
+      if (isOnRadio(controller.device) && isInNetwork(controller.device)) {
+        await controller.goToNetwork().catch((error) => logDebug('followLight', error));
+      }
       // A question holds up what is changed behind it: in the middle of a drag, or when somebody has waited for
       // the light's page and touches it at once.
       const { changes, isFresh } = controller;
@@ -81,9 +86,10 @@ async function read(controller: DeviceController, signal: AbortSignal): Promise<
   }
 }
 
-/** A light that was away is read as soon as it is back. */
+/** A light that was away is read as soon as it is back, or heard in the network. */
 async function untilNextTime(device: Device, signal: AbortSignal): Promise<void> {
-  const isBack = () => device.link === 'disconnected' && isOnNetwork(device);
+  const wasInNetwork = isInNetwork(device);
+  const isBack = () => isInNetwork(device) && (device.link === 'disconnected' || !wasInNetwork);
   const timeout = device.linkFacts?.isSlow ? SLOW_PERIOD_MS : PERIOD_MS;
   await when(isBack, { timeout, signal }).catch(() => undefined);
 }
