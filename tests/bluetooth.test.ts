@@ -3,6 +3,7 @@ import { sceneStrip } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { comeHomeFrom, lightHeading, openAddPage } from './addingLights';
 import { openApp } from './openApp';
+import { settledPhone } from './startApp';
 
 test('lights that only Bluetooth reaches are found, added and switched', async () => {
   const { page, home, reload } = await openApp();
@@ -39,4 +40,32 @@ test('a light says at once that Bluetooth is off, and opens as soon as it is on'
   await page.getByRole('alertdialog', { name: 'Bluetooth is off' }).waitFor();
   home.radio.setPower(true);
   await lightHeading(page, 'Bed').waitFor();
+});
+
+test('a last light that only Bluetooth reaches is shown from the start on, and can be left', async () => {
+  const bed = sceneStrip({ name: 'Bed' });
+  const { page, home, reload } = await openApp({
+    preferences: {
+      ...settledPhone,
+      pref_auto_connect_enabled: true,
+      last_connected_device: bed.code,
+    },
+    lights: () => [bed],
+  });
+  home.radio.place(bed);
+  const turnOff = page.getByRole('button', { name: 'Turn off' });
+  await page.getByRole('button', { name: /^Bed(?!:)/ }).click();
+  await turnOff.waitFor();
+
+  const arriving = page.getByRole('dialog', { name: 'Connecting to Bed' });
+  bed.delayMs = 5000;
+  await reload();
+  expect(await arriving.isVisible()).toBe(true);
+  bed.delayMs = 0;
+  await turnOff.waitFor();
+
+  bed.delayMs = 5000;
+  await reload();
+  await arriving.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: 'Bed: power' }).waitFor();
 });

@@ -1,6 +1,6 @@
 import { when } from 'mobx';
 import { logDebug } from '../base/log';
-import { within } from '../base/waiting';
+import { pause, within } from '../base/waiting';
 import { DeviceManagerService } from '../device/discovery/DeviceManager';
 import { DeviceScannerService } from '../device/discovery/DeviceScanner';
 import { connect } from '../device/session/connect';
@@ -11,6 +11,7 @@ import { lastConnectedDevice, opensLastLight } from '../light/connect/rememberTa
 import { LightHomeService } from '../light/lightHome';
 import { lightOf } from '../light/lightOf';
 import { openDeviceHome, prepareDeviceHome } from '../light/openDeviceHome';
+import type { OpenDrawing } from '../panel/library/openDrawing';
 import { HomeEntriesService } from '../shell/HomeEntries';
 import { NavigatorService } from '../shell/Navigator';
 import { curtain } from '../shell/pages/curtain';
@@ -20,12 +21,14 @@ import { usage } from '../shell/usage';
 
 /** Whoever has lights at home waits less. For one that is away, people needn't see the home page late. */
 const SEARCH_MS = 500;
-/** Over the radio it takes a while. */
 const CONNECT_MS = 3000;
+/** In the network, lights answer by then. Over the radio it takes a while, which people spend on the light's page. */
+const SOON_MS = 300;
 
 /**
  * Whoever opens the app mostly wants the light of last time. It is connected while the launch screen
- * still shows, and its page opens by the result, above the home page. Later it doesn't: people would
+ * still shows, and its page opens by the result, above the home page; one that only the radio hears is
+ * shown as it was last, until it answers. Later it doesn't open: people would
  * be taken away from what they do by then. Who was elsewhere when the app was loaded anew didn't ask for it,
  * and who was drawing goes on with that.
  */
@@ -55,6 +58,7 @@ export async function connectLastLight(
   const waiting = new AbortController();
   const giveUp = () => waiting.abort();
   const timer = setTimeout(giveUp, CONNECT_MS);
+  const open = () => openAsBefore(target, work);
   addEventListener('pointerdown', giveUp);
   try {
     const scan = services.get(DeviceScannerService).startScan('lastLight');
@@ -63,7 +67,14 @@ export async function connectLastLight(
       found.cancel();
       scan.stop();
     });
-    const { password } = await connect(target, {}, waiting.signal);
+    const connecting = connect(target, {}, waiting.signal);
+    const isLate = pause(SOON_MS).then(() => !device.answersOver('lan'));
+    if (await Promise.race([connecting.then(() => false), isLate])) {
+      const { arriveAt } = await import('../light/connect/arriveAt');
+      waiting.signal.throwIfAborted();
+      return () => arriveAt(target, connecting, waiting, open);
+    }
+    const { password } = await connecting;
     if (password !== undefined) return undefined;
   } catch (error) {
     logDebug('connectLastLight', error);
@@ -72,27 +83,30 @@ export async function connectLastLight(
     clearTimeout(timer);
     removeEventListener('pointerdown', giveUp);
   }
-  return () => {
-    // The launch screen lies over it: nobody would see it move.
-    const lower = curtain.raise(false);
-    openDeviceHome(target);
-    const navigator = services.get(NavigatorService);
-    if (work && navigator.currentPath === home?.path) {
-      const { layout, document } = work;
-      const light = lightOf(target);
-      void navigator.open(effectEditor, { light, layout, document, isResumed: true });
-    }
-    lower();
-    if (work) return;
-    const { name, model } = device;
-    const details = {
-      did: code,
-      model: model.identifier,
-      homeUri: model.homeUri,
-      deviceName: name,
-    };
-    usage.record('nav-to-auto-connect-home', details, 'module-home');
+  return open;
+}
+
+/** The light's page, and above it what somebody was drawing when the app was loaded anew. */
+function openAsBefore(target: DeviceTarget & { kind: 'single' }, work?: OpenDrawing): void {
+  // The launch screen lies over it: nobody would see it move.
+  const lower = curtain.raise(false);
+  openDeviceHome(target);
+  const navigator = services.get(NavigatorService);
+  const { code, name, model } = target.controller.device;
+  if (work && navigator.currentPath === services.get(LightHomeService)(model)?.path) {
+    const { layout, document } = work;
+    const light = lightOf(target);
+    void navigator.open(effectEditor, { light, layout, document, isResumed: true });
+  }
+  lower();
+  if (work) return;
+  const details = {
+    did: code,
+    model: model.identifier,
+    homeUri: model.homeUri,
+    deviceName: name,
   };
+  usage.record('nav-to-auto-connect-home', details, 'module-home');
 }
 
 async function readWork(kept: string) {

@@ -36,18 +36,22 @@ type Exit = 'slide' | 'fade';
 /**
  * The page of a light as far as the home page knows it, from the tap on: connecting and drawing the
  * real one take a while. That one then opens behind it. If it doesn't, this goes back to where it
- * came from.
+ * came from. `isThere`: it needn't move in, since the launch screen lies over it.
  */
-export function showArrival(target: DeviceTarget, giveUp: () => void): { close(): void } {
+export function showArrival(
+  target: DeviceTarget,
+  giveUp: () => void,
+  { isThere = false } = {},
+): { close(): void } {
   const navigator = services.get(NavigatorService);
   const pathBefore = navigator.currentPath;
   const exit = observable.box<Exit>();
   const light = lightOf(target);
   const home = services.get(LightHomeService)(light.model);
   const look = home ? navigator.lookOf(home) : {};
-  const lower = curtain.raise();
+  const lower = curtain.raise(!isThere);
   const remove = showLayer('modal', () => (
-    <Arrival light={light} look={look} exit={exit} giveUp={giveUp} />
+    <Arrival light={light} look={look} isThere={isThere} exit={exit} giveUp={giveUp} />
   ));
   const releaseBack = closeOnBack(giveUp);
 
@@ -76,11 +80,12 @@ interface ArrivalProps {
   light: Light;
   /** Of the page that opens behind it. */
   look: PageLook;
+  isThere: boolean;
   exit: { get(): Exit | undefined };
   giveUp: () => void;
 }
 
-const Arrival = observer(({ light, look, exit, giveUp }: ArrivalProps) => {
+const Arrival = observer(({ light, look, isThere, exit, giveUp }: ArrivalProps) => {
   const [isLong, setLong] = useState(false);
   const element = useRef<HTMLElement>(null);
   useEffect(() => {
@@ -105,6 +110,7 @@ const Arrival = observer(({ light, look, exit, giveUp }: ArrivalProps) => {
   }, [exit]);
   const text = messages.connectingToDevice(light.name);
   const isOff = light.isOn === false;
+  const isLookKnown = light.isStateKnown || light.speaker?.isLookKnown;
   const { picture } = familyOf(light.model);
   return (
     <section
@@ -115,6 +121,7 @@ const Arrival = observer(({ light, look, exit, giveUp }: ArrivalProps) => {
       className={`${frame.page} ${styles.arrival}`}
       data-theme={look.theme}
       data-scheme={look.scheme ?? systemScheme()}
+      data-there={isThere || undefined}
       data-exit={exit.get()}
       // It may still cover the page behind it, but that is the one which people use by now.
       inert={!curtain.isUp}
@@ -128,7 +135,7 @@ const Arrival = observer(({ light, look, exit, giveUp }: ArrivalProps) => {
       >
         {!isOff && (
           <LightPreview
-            lights={light.isStateKnown ? light.state : neutral(light.state)}
+            lights={isLookKnown ? light.state : neutral(light.state)}
             isOn
             model={light.model}
             shape="page"

@@ -1,0 +1,24 @@
+import type { SessionStart } from '../../device/session/DeviceController';
+import type { DeviceTarget } from '../../device/session/DeviceTarget';
+import { connectLight } from './connectLight';
+import { showArrival } from './showArrival';
+
+/**
+ * For a light that the app connects by itself as it starts, and that takes a while to answer: shows it as it
+ * was last, and goes on as if somebody had tapped it.
+ */
+export function arriveAt(
+  target: DeviceTarget,
+  attempt: Promise<SessionStart>,
+  waiting: AbortController,
+  whenConnected: () => void,
+): void {
+  const arrival = showArrival(target, () => waiting.abort(), { isThere: true });
+  const goOn = () => {
+    if (!waiting.signal.aborted) {
+      void connectLight(target, 'use', { attempt, whenConnected, showWaiting: showArrival });
+    }
+    arrival.close();
+  };
+  attempt.then(goOn, goOn);
+}
