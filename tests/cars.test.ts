@@ -21,11 +21,11 @@ test('a car is made out of the box, lit lamp by lamp, taught its signals, rename
   await press('Add');
   await page.getByRole('menuitem', { name: 'Add Device' }).click();
   await press(/110101/);
-  await page.getByRole('heading', { name: 'Which car is it in?' }).waitFor();
+  const name = page.getByRole('textbox', { name: 'Please enter the car name' });
+  await name.waitFor();
   await expect.poll(() => middle.memory.isIdentifying).toBe(true);
-  await press('New car');
-  await page.getByRole('textbox').fill('Van');
-  await press('OK');
+  await name.fill('Van');
+  await press('Confirm');
   await press('Central console');
   await press('Confirm');
   await page.getByText('Central console: ready').waitFor();
@@ -91,15 +91,15 @@ test('whoever leaves in the middle of adding finds the car whole at home, and no
   await press('Add');
   await page.getByRole('menuitem', { name: 'Add Device' }).click();
   await press(/110101/);
-  await page.getByRole('heading', { name: 'Which car is it in?' }).waitFor();
+  const name = page.getByRole('textbox', { name: 'Please enter the car name' });
+  await name.waitFor();
   await expect.poll(isFlashing).toBe(true);
   await goBack(page);
   await expect.poll(isFlashing).toBe(false);
 
   await press(/^BRANTEL/);
-  await press('New car');
-  await page.getByRole('textbox').fill('Van');
-  await press('OK');
+  await name.fill('Van');
+  await press('Confirm');
   await press('Central console');
   await press('Confirm');
   await press('Continue to add');

@@ -269,7 +269,8 @@ export const waysToLights = {
     ['/home/device/auth/manage', 'Cancel', 'Back', /^Device password/],
     ['/home/device/reset', 'Reset car'],
     ['/car_lights, new', HOME, /^BRANTEL/],
-    ['/car_lights/setup', 'New car', ({ page }) => page.getByRole('textbox').fill('Van'), 'OK'],
+    ['/car_lights/new', 'New car'],
+    ['/car_lights/setup', fill('Please enter the car name', 'Van'), 'Confirm'],
   ],
   'of a mesh': [
     ['/device/ble_mesh_rc', /^Mesh RC/],

@@ -20,9 +20,12 @@ export const forgottenPassword = page<{ controller: DeviceController }, boolean>
   '/home/device/auth/forgot',
 );
 
-/** Gives a controller a password, in the place of its current one if there is one. Hands it back. */
+/**
+ * Gives a controller a password and hands it back. One that it has already is replaced by whoever knows it, or has
+ * the code for those who have forgotten it.
+ */
 export const newDevicePassword = page<
-  { controller: DeviceController; current?: string; maySkip?: boolean },
+  { controller: DeviceController; current?: string; code?: string; maySkip?: boolean },
   string
 >('/home/device/auth/setup');
 

@@ -20,6 +20,8 @@ export const adding = {
   deviceConnected: 'Device connected',
   deviceModelNotSupportedYet: 'This device model is not supported yet!',
   deviceNameNotFound: (name: string) => `${name} device not found`,
+  deviceNotFoundEnsureRestarted:
+    'The device was not found, please make sure the device is restarted!',
   devicePasswordHint: 'Enter its password to control it.',
   ledKit: 'LED Kit',
   lightAdded: (name: string) => `${name} is added`,
@@ -48,10 +50,13 @@ export const adding = {
   searchModels: 'Search by model name',
   setUpLight: 'Let’s set up your light',
   setUpLightHint: 'A few short steps, and it shines in the right colors. Keep it in sight.',
+  timeoutExitAndTryAgain: 'Time out, please exit and try again!',
   tryAgainIn: (seconds: number) =>
     `Too many wrong entries. Try again in ${seconds} ${seconds === 1 ? 'second' : 'seconds'}.`,
   validationSucceeded: 'Validation succeeded',
   verificationFailed: 'Verification failed!',
+  verifyDevicePossessionByRestart: (buttonName: string) =>
+    `This requires verifying that you are in possession of the device. Please click the "${buttonName}" button below to restart the device once within a limited time.`,
   verifying: 'Verifying...',
   verifyTheDevice: 'Verify the device',
   waitForDevicePasswordReset: 'Wait for the device password reset...',

@@ -1,31 +1,95 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { logWarn } from '../../base/log';
+import { TimeoutException } from '../../base/waiting';
+import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { IconPatch } from '../../common/icon/IconPatch';
+import { LockedIcon } from '../../common/icon/icons';
 import { showSuccessToast } from '../../common/notice/toasts';
+import { Centerpiece } from '../../common/page/Centerpiece';
+import { PageFrame } from '../../common/page/PageFrame';
+import { Spinner } from '../../common/waiting/Spinner';
+import { rootModelOf } from '../../device/catalogue/DeviceModel';
+import type { DeviceController } from '../../device/session/DeviceController';
 import { messages } from '../../l10n/messages';
+import { NavigatorService } from '../../shell/Navigator';
 import type { PropertiesOf } from '../../shell/pages/page';
 import { usePage } from '../../shell/pages/usePage';
-import { forgottenPassword } from '../pages';
+import { services } from '../../shell/services';
+import { isSetModel } from '../../store/deviceCode';
+import { forgottenPassword, newDevicePassword } from '../pages';
+import { LightRadar } from '../search/LightRadar';
 import { changePassword } from './changePassword';
-import { PresencePage } from './PresencePage';
+import styles from './ForgottenPasswordPage.module.css';
+import { RestartProofPage } from './RestartProofPage';
 
-/** Whoever can press the button of a controller may take its password away. */
-export const ForgottenPasswordPage = observer(
-  ({ controller }: PropertiesOf<typeof forgottenPassword>) => {
-    const page = usePage(forgottenPassword);
-    return (
-      <PresencePage
-        controller={controller}
-        title={messages.resetPassword}
-        hint={messages.pressAndHoldPowerButtonToResetPassword}
-        waitingText={messages.waitForDevicePasswordReset}
-        onProven={async (code) => {
-          await changePassword(controller, undefined, (device) => device.resetAuth({ code }));
-          page.close(true);
-          showSuccessToast(messages.resetPasswordSuccessfully);
-        }}
-        failureText={(isLate) =>
-          isLate ? messages.passwordResetTimedOut : messages.failedToResetPassword
-        }
-      />
+const BUTTON_SECONDS = 180;
+
+/** Whoever stands beside a controller may do without its password. */
+export const ForgottenPasswordPage = ({ controller }: PropertiesOf<typeof forgottenPassword>) =>
+  isSetModel(rootModelOf(controller.device.model).identifier) ? (
+    <RestartProofPage
+      controller={controller}
+      title={messages.forgetPassword}
+      action={messages.resetPassword}
+      picture={<IconPatch icon={LockedIcon} />}
+      onProven={(code) => replacePassword(controller, code)}
+    />
+  ) : (
+    <ButtonPage controller={controller} />
+  );
+
+/** The old one counts until there is a new one. Then everybody has to enter that. */
+async function replacePassword(controller: DeviceController, code: string): Promise<void> {
+  const navigator = services.get(NavigatorService);
+  await navigator.open(newDevicePassword, { controller, code });
+  navigator.popToHome();
+}
+
+const ButtonPage = observer(({ controller }: { controller: DeviceController }) => {
+  const page = usePage(forgottenPassword);
+  useEffect(() => {
+    const leaving = new AbortController();
+    const { signal } = leaving;
+    takeAway(controller, signal).then(
+      () => {
+        if (signal.aborted) return;
+        page.close(true);
+        showSuccessToast(messages.resetPasswordSuccessfully);
+      },
+      async (error: unknown) => {
+        if (signal.aborted) return;
+        logWarn('ForgottenPasswordPage', error);
+        const isLate = error instanceof TimeoutException;
+        await showConfirmDialog({
+          title: messages.resetPassword,
+          content: isLate ? messages.passwordResetTimedOut : messages.failedToResetPassword,
+          singleButton: true,
+        });
+        page.close();
+      },
     );
-  },
-);
+    return () => leaving.abort();
+  }, [controller, page]);
+
+  return (
+    <PageFrame title={messages.forgetPassword}>
+      <Centerpiece
+        picture={<LightRadar size={220} model={controller.device.model} />}
+        role="status"
+        hint={messages.pressAndHoldPowerButtonToResetPassword}
+      >
+        <p className={styles.waiting}>
+          <Spinner size={16} />
+          {messages.waitForDevicePasswordReset}
+        </p>
+      </Centerpiece>
+    </PageFrame>
+  );
+});
+
+async function takeAway(controller: DeviceController, signal: AbortSignal): Promise<void> {
+  const { operations } = controller;
+  const code = await operations.getVerificationCode({ validSeconds: BUTTON_SECONDS, signal });
+  await changePassword(controller, undefined, (device) => device.resetAuth({ code }));
+}

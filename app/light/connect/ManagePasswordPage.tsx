@@ -52,15 +52,15 @@ export const ManagePasswordPage = observer(
           ) : (
             <>
               <SettingsTile
-                icon={EditIcon}
-                title={messages.changeDevicePassword}
-                onPress={() => void choose()}
-              />
-              <SettingsTile
                 icon={PasswordIcon}
                 title={messages.turnOffPassword}
                 isDanger
                 onPress={() => void remove(password)}
+              />
+              <SettingsTile
+                icon={EditIcon}
+                title={messages.changeDevicePassword}
+                onPress={() => void choose()}
               />
             </>
           )}

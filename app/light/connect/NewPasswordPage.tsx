@@ -7,9 +7,10 @@ import { Centerpiece } from '../../common/page/Centerpiece';
 import { PageFrame } from '../../common/page/PageFrame';
 import { PinField } from '../../common/text/PinField';
 import { withBusy } from '../../common/waiting/withBusy';
+import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import { messages } from '../../l10n/messages';
 import type { PropertiesOf } from '../../shell/pages/page';
-import { usePage } from '../../shell/pages/usePage';
+import { useLeaveHandler, usePage } from '../../shell/pages/usePage';
 import { newDevicePassword } from '../pages';
 import { shownName } from '../shownName';
 import { changePassword } from './changePassword';
@@ -18,12 +19,19 @@ const PASSWORD_LENGTH = 4;
 
 /** Asks for a new password twice, since nobody sees what they type. */
 export const NewPasswordPage = observer(
-  ({ controller, current, maySkip = false }: PropertiesOf<typeof newDevicePassword>) => {
+  ({ controller, current, code, maySkip = false }: PropertiesOf<typeof newDevicePassword>) => {
     const page = usePage(newDevicePassword);
     const [first, setFirst] = useState<string>();
     const [entry, setEntry] = useState('');
     const [differs, setDiffers] = useState(false);
     const isChange = current !== undefined;
+    const isReset = code !== undefined;
+    useLeaveHandler(() => {
+      // Whoever has forgotten the old one still doesn't know it.
+      if (isReset) void controller.disconnect();
+      // "Skip" says what it does.
+      return !maySkip;
+    });
 
     async function take(complete: string): Promise<void> {
       setEntry('');
@@ -35,25 +43,30 @@ export const NewPasswordPage = observer(
       setDiffers(first !== complete);
       if (first !== complete) return;
       const { done } = await withBusy(
-        () =>
-          changePassword(controller, complete, (device) =>
-            isChange
-              ? device.resetAuth({ password: current }, complete)
-              : device.setupAuth(complete),
-          ),
+        () => changePassword(controller, complete, change(complete)),
         {
-          failure: isChange ? messages.changePasswordFailed : messages.failedToSetupPassword,
-          success: isChange ? messages.changePasswordSuccess : messages.setupPasswordSuccessfully,
+          failure: texts.failure,
+          ...(!maySkip && { success: texts.success }),
         },
       );
-      if (done) page.close(complete);
+      if (isReset) void controller.disconnect();
+      page.close(done ? complete : undefined);
     }
 
+    const change = (complete: string) => (device: DeviceOperations) => {
+      if (isReset) return device.resetAuth({ code }, complete);
+      return isChange
+        ? device.resetAuth({ password: current }, complete)
+        : device.setupAuth(complete);
+    };
+
+    const texts = textsFor({ isChange, isReset });
     const question =
       first === undefined ? messages.enterNewPassword : messages.enterNewPasswordAgain;
     return (
       <PageFrame
-        title={isChange ? messages.changeDevicePassword : messages.setupPassword}
+        title={texts.title}
+        {...(maySkip && { leading: null })}
         actions={
           maySkip && (
             <Button isCompact kind="plain" onPress={() => page.close()}>
@@ -87,3 +100,24 @@ export const NewPasswordPage = observer(
     );
   },
 );
+
+function textsFor({ isChange, isReset }: { isChange: boolean; isReset: boolean }) {
+  if (isReset) {
+    return {
+      title: messages.resetPassword,
+      success: messages.resetPasswordSuccessfully,
+      failure: messages.failedToResetPassword,
+    };
+  }
+  return isChange
+    ? {
+        title: messages.changeDevicePassword,
+        success: messages.changePasswordSuccess,
+        failure: messages.changePasswordFailed,
+      }
+    : {
+        title: messages.setupPassword,
+        success: messages.setupPasswordSuccessfully,
+        failure: messages.failedToSetupPassword,
+      };
+}

@@ -6,13 +6,14 @@ import { pause } from '../../base/waiting';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { showErrorToast } from '../../common/notice/toasts';
 import { home, soon } from '../../device/session/sessionFixture';
+import { Lifetime } from '../../shell/Lifetime';
 import { type Navigator, NavigatorService } from '../../shell/Navigator';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { lightOf } from '../lightOf';
 import { changePassword } from './changePassword';
 import { keepPageConnected } from './keepPageConnected';
-import { whenBeside } from './whenBeside';
+import { RestartProof } from './RestartProof';
 
 vi.mock('../../common/notice/toasts', () => ({ showErrorToast: vi.fn() }));
 vi.mock('./helpFor', () => ({ helpFor: () => ({ title: '', hint: '', next: { text: '' } }) }));
@@ -116,20 +117,19 @@ it('nobody is asked about a car whose power they have just taken away, as they w
   );
   answerWith();
   vi.mocked(showConfirmDialog).mockClear();
-  const leaving = new AbortController();
-  const { signal } = leaving;
-  const onRestartWanted = vi.fn();
-  const left = expect(
-    whenBeside(controller, vi.fn(), { onRestartWanted, search, signal }),
-  ).rejects.toThrow();
-  await soon(vi.waitFor(() => expect(onRestartWanted).toHaveBeenCalled()));
+  const lifetime = new Lifetime();
+  const proof = new RestartProof(controller, search, lifetime);
+  const asked = proof.ask(lifetime.signal);
+  await soon(vi.waitFor(() => expect(car.receivedOf('getVerificationCode')).toHaveLength(1)));
+  car.pressButton();
+  await soon(asked);
   car.silent = true;
   radio.peripheralOf(car)?.breakLink();
   await vi.advanceTimersByTimeAsync(60_000);
   expect(showConfirmDialog).not.toHaveBeenCalled();
 
-  leaving.abort();
-  await left;
+  lifetime.end();
+  await vi.advanceTimersByTimeAsync(0);
   expect(showConfirmDialog).toHaveBeenCalledTimes(1);
   close();
 });

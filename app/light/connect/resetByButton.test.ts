@@ -4,8 +4,12 @@ import type { VirtualController } from '../../../virtual/controllers/VirtualCont
 import { REPLY_STATUS } from '../../../virtual/wire/numbers';
 import { uuidOfSet } from '../../device/session/DeviceGroup';
 import { home } from '../../device/session/sessionFixture';
+import { Lifetime } from '../../shell/Lifetime';
+import { RestartProof } from './RestartProof';
 import { resetByButton } from './resetByButton';
-import { whenBeside } from './whenBeside';
+
+/** A controller is away for a few seconds. */
+const PATIENCE = { timeout: 10_000 };
 
 /** Its owner has forgotten the password, and stands beside it. */
 async function own(virtual: VirtualController) {
@@ -15,18 +19,25 @@ async function own(virtual: VirtualController) {
   const { code } = controller.device;
   const account = { remove: vi.fn(async () => undefined) };
   const groups = { find: (uuid: string) => ({ uuid, deviceCodes: [code, 'door'] }) as never };
-  const onRestartWanted = vi.fn(() => virtual.restart(() => undefined));
-  async function reset(): Promise<void> {
-    const done = whenBeside(
-      controller,
-      (given) => resetByButton(controller, given, { account, groups }),
-      { onRestartWanted, search: async () => undefined, signal: new AbortController().signal },
-    );
-    await expect.poll(() => virtual.receivedOf('getVerificationCode')).toHaveLength(1);
+  async function reset({ restarts = false } = {}): Promise<void> {
+    const lifetime = new Lifetime();
+    const proof = new RestartProof(controller, async ([device]) => device, lifetime);
+    const { signal } = lifetime;
+    const asked = proof.ask(signal);
+    await vi.waitUntil(() => virtual.receivedOf('getVerificationCode').length > 0);
     virtual.pressButton();
-    await done;
+    await asked;
+    expect(proof.hasRestarted).toBe(false);
+    if (restarts) {
+      virtual.restart(() => undefined);
+      await vi.waitUntil(() => proof.hasRestarted, PATIENCE);
+      await vi.waitUntil(() => !virtual.silent, PATIENCE);
+    }
+    await proof.findAgain(signal);
+    lifetime.end();
+    await resetByButton(controller, proof.code ?? '', { account, groups });
   }
-  return { controller, code, account, onRestartWanted, reset };
+  return { controller, code, account, reset };
 }
 
 test.concurrent('a matrix that was reset is nobody’s any more; one that refuses stays as it is', async ({
@@ -39,21 +50,19 @@ test.concurrent('a matrix that was reset is nobody’s any more; one that refuse
   expect(kept.account.remove).not.toHaveBeenCalled();
 
   const matrix = voskerMatrix();
-  const { controller, code, account, onRestartWanted, reset } = await own(matrix);
+  const { controller, code, account, reset } = await own(matrix);
   await reset();
   expect(matrix.memory.password).toBe('');
   expect(account.remove).toHaveBeenCalledExactlyOnceWith([code], []);
   expect(controller.device.isConnected).toBe(false);
-  expect(onRestartWanted).not.toHaveBeenCalled();
 });
 
 test.concurrent('a car is reset once it was without power, and its others can be added again', async ({
   expect,
 }) => {
   const car = carSet();
-  const { code, account, onRestartWanted, reset } = await own(car);
-  await reset();
-  expect(onRestartWanted).toHaveBeenCalledOnce();
+  const { code, account, reset } = await own(car);
+  await reset({ restarts: true });
   expect([...car.members.values()].every(({ memory }) => memory.group === undefined)).toBe(true);
   expect(car.memory.password).toBe('');
   expect(account.remove).toHaveBeenCalledExactlyOnceWith([code, 'door'], [uuidOfSet(code, 4)]);

@@ -1,10 +1,14 @@
 import type { PagesModule } from '../../shell/AppModule';
 import { route } from '../../shell/pages/route';
-import { carColorOrders, carMembers, carSettings, carSetup, carSignals } from './pages';
+import { carColorOrders, carMembers, carSettings, carSetup, carSignals, newCarName } from './pages';
 
 export const carLightsModule: PagesModule = {
   name: 'carLights',
   routes: [
+    route(newCarName, {
+      load: async () => (await import('./set/NewCarPage')).NewCarPage,
+      theme: 'white',
+    }),
     route(carSetup, {
       load: async () => (await import('./set/CarSetupPage')).CarSetupPage,
       theme: 'white',

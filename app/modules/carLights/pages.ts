@@ -5,6 +5,9 @@ import type { Car } from './set/Car';
 
 export const carSettings = page<{ light: Light }>('/car_lights/settings');
 
+/** Hands back what a new car is to be called. */
+export const newCarName = page<Record<never, never>, string>('/car_lights/new');
+
 /** Says where in a car a controller is, and makes it part of it. */
 export const carSetup = page<{
   car: Car;

@@ -24,6 +24,7 @@ export const adding: Partial<typeof english> = {
   deviceConnected: 'Устройството е свързано',
   deviceModelNotSupportedYet: 'Този модел още не се поддържа!',
   deviceNameNotFound: (name) => `Не е намерено: ${name}`,
+  deviceNotFoundEnsureRestarted: 'Устройството не е намерено. Уверете се, че е рестартирано!',
   devicePasswordHint: 'Въведете паролата му, за да го управлявате.',
   ledKit: 'LED комплект',
   lightAdded: (name) => `${name} е добавено`,
@@ -57,10 +58,13 @@ export const adding: Partial<typeof english> = {
   searchModels: 'Търсене на модел',
   setUpLight: 'Да настроим вашата светлина',
   setUpLightHint: 'Няколко кратки стъпки и ще свети в правилните цветове. Дръжте я пред очите си.',
+  timeoutExitAndTryAgain: 'Времето изтече. Излезте и опитайте отново!',
   tryAgainIn: (seconds) =>
     `Твърде много грешни опити. Опитайте отново след ${seconds} ${seconds === 1 ? 'секунда' : 'секунди'}.`,
   validationSucceeded: 'Проверката е успешна',
   verificationFailed: 'Проверката не успя!',
+  verifyDevicePossessionByRestart: (buttonName) =>
+    `За това трябва да се потвърди, че устройството е при вас. Докоснете „${buttonName}“ по-долу и го рестартирайте веднъж в посоченото време.`,
   verifying: 'Проверка…',
   verifyTheDevice: 'Проверете устройството',
   waitForDevicePasswordReset: 'Изчаква се нулиране на паролата на устройството…',

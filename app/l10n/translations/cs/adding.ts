@@ -23,6 +23,7 @@ export const adding: Partial<typeof english> = {
   deviceConnected: 'Zařízení připojeno',
   deviceModelNotSupportedYet: 'Tento model zatím není podporovaný!',
   deviceNameNotFound: (name) => `Zařízení ${name} nebylo nalezeno`,
+  deviceNotFoundEnsureRestarted: 'Zařízení nebylo nalezeno. Zkontrolujte, že se restartovalo!',
   devicePasswordHint: 'Zadejte jeho heslo a můžete ho ovládat.',
   ledKit: 'Sada LED',
   lightAdded: (name) => `Přidáno: ${name}`,
@@ -56,6 +57,7 @@ export const adding: Partial<typeof english> = {
   searchModels: 'Hledat model',
   setUpLight: 'Nastavme vaše světlo',
   setUpLightHint: 'Pár krátkých kroků a bude svítit správnými barvami. Mějte ho na očích.',
+  timeoutExitAndTryAgain: 'Čas vypršel. Vraťte se a zkuste to znovu!',
   tryAgainIn: (seconds) =>
     plural(seconds, {
       one: 'Příliš mnoho chybných pokusů. Zkuste to znovu za 1 sekundu.',
@@ -64,6 +66,8 @@ export const adding: Partial<typeof english> = {
     }),
   validationSucceeded: 'Ověření proběhlo',
   verificationFailed: 'Ověření se nezdařilo!',
+  verifyDevicePossessionByRestart: (buttonName) =>
+    `K tomu je třeba ověřit, že máte zařízení u sebe. Klepněte dole na „${buttonName}“ a v daném čase je jednou restartujte.`,
   verifying: 'Ověřování…',
   verifyTheDevice: 'Ověřte zařízení',
   waitForDevicePasswordReset: 'Obnovování hesla zařízení…',

@@ -24,6 +24,7 @@ export const adding: Partial<typeof english> = {
   deviceConnected: 'Gerät verbunden',
   deviceModelNotSupportedYet: 'Dieses Modell wird noch nicht unterstützt!',
   deviceNameNotFound: (name) => `${name} nicht gefunden`,
+  deviceNotFoundEnsureRestarted: 'Gerät nicht gefunden. Sieh nach, ob es wieder am Strom ist!',
   devicePasswordHint: 'Gib sein Passwort ein, um es zu steuern.',
   ledKit: 'LED-Set',
   lightAdded: (name) => `${name} ist hinzugefügt`,
@@ -54,6 +55,7 @@ export const adding: Partial<typeof english> = {
   setUpLight: 'Richten wir dein Licht ein',
   setUpLightHint:
     'Ein paar kurze Schritte, und es leuchtet in den richtigen Farben. Behalt es im Blick.',
+  timeoutExitAndTryAgain: 'Die Zeit ist um. Geh zurück und versuche es noch einmal!',
   tryAgainIn: (seconds) =>
     plural(seconds, {
       one: 'Zu viele falsche Eingaben. Versuch es in 1 Sekunde noch einmal.',
@@ -61,6 +63,8 @@ export const adding: Partial<typeof english> = {
     }),
   validationSucceeded: 'Prüfung erfolgreich',
   verificationFailed: 'Prüfung fehlgeschlagen!',
+  verifyDevicePossessionByRestart: (buttonName) =>
+    `Dafür musst du zeigen, dass du das Gerät bei dir hast. Tippe unten auf „${buttonName}“ und starte es dann innerhalb der angegebenen Zeit einmal neu.`,
   verifying: 'Wird geprüft …',
   verifyTheDevice: 'Gerät prüfen',
   waitForDevicePasswordReset: 'Das Passwort des Geräts wird zurückgesetzt …',

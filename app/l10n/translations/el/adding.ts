@@ -24,6 +24,7 @@ export const adding: Partial<typeof english> = {
   deviceConnected: 'Η συσκευή συνδέθηκε',
   deviceModelNotSupportedYet: 'Αυτό το μοντέλο δεν υποστηρίζεται ακόμα!',
   deviceNameNotFound: (name) => `Δεν βρέθηκε: ${name}`,
+  deviceNotFoundEnsureRestarted: 'Η συσκευή δεν βρέθηκε. Βεβαιωθείτε ότι έχει επανεκκινηθεί!',
   devicePasswordHint: 'Εισαγάγετε τον κωδικό της για να την ελέγχετε.',
   ledKit: 'Κιτ LED',
   lightAdded: (name) => `Προστέθηκε: ${name}`,
@@ -58,10 +59,13 @@ export const adding: Partial<typeof english> = {
   setUpLight: 'Ας ρυθμίσουμε το φως σας',
   setUpLightHint:
     'Λίγα σύντομα βήματα και ανάβει με τα σωστά χρώματα. Κρατήστε το σε σημείο που το βλέπετε.',
+  timeoutExitAndTryAgain: 'Ο χρόνος τελείωσε. Βγείτε και δοκιμάστε ξανά!',
   tryAgainIn: (seconds) =>
     `Πάρα πολλές λάθος προσπάθειες. Δοκιμάστε ξανά σε ${seconds} ${seconds === 1 ? 'δευτερόλεπτο' : 'δευτερόλεπτα'}.`,
   validationSucceeded: 'Ο έλεγχος πέτυχε',
   verificationFailed: 'Ο έλεγχος απέτυχε!',
+  verifyDevicePossessionByRestart: (buttonName) =>
+    `Για αυτό πρέπει να επιβεβαιωθεί ότι έχετε τη συσκευή στα χέρια σας. Πατήστε «${buttonName}» παρακάτω και επανεκκινήστε την μία φορά μέσα στον χρόνο που δίνεται.`,
   verifying: 'Έλεγχος…',
   verifyTheDevice: 'Ελέγξτε τη συσκευή',
   waitForDevicePasswordReset: 'Αναμονή για επαναφορά του κωδικού της συσκευής…',

@@ -21,6 +21,8 @@ export const adding: Partial<typeof english> = {
   deviceConnected: 'Dispositivo conectado',
   deviceModelNotSupportedYet: '¡Este modelo aún no es compatible!',
   deviceNameNotFound: (name) => `Dispositivo ${name} no encontrado`,
+  deviceNotFoundEnsureRestarted:
+    'No se ha encontrado el dispositivo. ¡Comprueba que se haya reiniciado!',
   devicePasswordHint: 'Escribe su contraseña para controlarlo.',
   ledKit: 'Kit de LED',
   lightAdded: (name) => `Se ha añadido ${name}`,
@@ -49,10 +51,13 @@ export const adding: Partial<typeof english> = {
   searchModels: 'Buscar modelo',
   setUpLight: 'Vamos a configurar tu luz',
   setUpLightHint: 'Unos pasos cortos y brillará con los colores correctos. Tenla a la vista.',
+  timeoutExitAndTryAgain: 'Se ha acabado el tiempo. ¡Sal e inténtalo de nuevo!',
   tryAgainIn: (seconds) =>
     `Demasiados intentos fallidos. Inténtalo de nuevo en ${seconds} ${seconds === 1 ? 'segundo' : 'segundos'}.`,
   validationSucceeded: 'Verificación correcta',
   verificationFailed: '¡La verificación ha fallado!',
+  verifyDevicePossessionByRestart: (buttonName) =>
+    `Para esto hay que comprobar que tienes el dispositivo. Toca «${buttonName}» abajo y reinícialo una vez dentro del tiempo indicado.`,
   verifying: 'Verificando…',
   verifyTheDevice: 'Verifica el dispositivo',
   waitForDevicePasswordReset: 'Esperando a que se restablezca la contraseña…',

@@ -24,6 +24,7 @@ export const adding: Partial<typeof english> = {
   deviceConnected: 'Appareil connecté',
   deviceModelNotSupportedYet: 'Ce modèle n’est pas encore pris en charge !',
   deviceNameNotFound: (name) => `${name} introuvable`,
+  deviceNotFoundEnsureRestarted: 'Appareil introuvable. Vérifiez qu’il a bien redémarré !',
   devicePasswordHint: 'Saisissez son mot de passe pour le piloter.',
   ledKit: 'Kit LED',
   lightAdded: (name) => `${name} est ajouté`,
@@ -53,6 +54,7 @@ export const adding: Partial<typeof english> = {
   setUpLight: 'Configurons votre lumière',
   setUpLightHint:
     'Quelques petites étapes, et elle brille dans les bonnes couleurs. Gardez-la à l’œil.',
+  timeoutExitAndTryAgain: 'Le temps est écoulé. Quittez et réessayez !',
   tryAgainIn: (seconds) =>
     plural(seconds, {
       one: `Trop d’essais erronés. Réessayez dans ${seconds} seconde.`,
@@ -60,6 +62,8 @@ export const adding: Partial<typeof english> = {
     }),
   validationSucceeded: 'Vérification réussie',
   verificationFailed: 'Échec de la vérification !',
+  verifyDevicePossessionByRestart: (buttonName) =>
+    `Pour cela, il faut montrer que l’appareil est entre vos mains. Touchez « ${buttonName} » ci-dessous, puis redémarrez-le une fois dans le temps imparti.`,
   verifying: 'Vérification…',
   verifyTheDevice: 'Vérifier l’appareil',
   waitForDevicePasswordReset: 'Réinitialisation du mot de passe de l’appareil…',

@@ -21,6 +21,8 @@ export const adding: Partial<typeof english> = {
   deviceConnected: 'Perangkat terhubung',
   deviceModelNotSupportedYet: 'Model ini belum didukung!',
   deviceNameNotFound: (name) => `Perangkat ${name} tidak ditemukan`,
+  deviceNotFoundEnsureRestarted:
+    'Perangkat tidak ditemukan. Pastikan perangkat sudah dimulai ulang!',
   devicePasswordHint: 'Masukkan kata sandinya untuk mengontrolnya.',
   ledKit: 'Kit LED',
   lightAdded: (name) => `${name} sudah ditambahkan`,
@@ -51,9 +53,12 @@ export const adding: Partial<typeof english> = {
   setUpLight: 'Mari atur lampu Anda',
   setUpLightHint:
     'Beberapa langkah singkat, dan lampu menyala dengan warna yang benar. Pastikan lampunya terlihat.',
+  timeoutExitAndTryAgain: 'Waktu habis. Keluar lalu coba lagi!',
   tryAgainIn: (seconds) => `Terlalu banyak percobaan salah. Coba lagi dalam ${seconds} detik.`,
   validationSucceeded: 'Verifikasi berhasil',
   verificationFailed: 'Verifikasi gagal!',
+  verifyDevicePossessionByRestart: (buttonName) =>
+    `Untuk ini perlu dipastikan bahwa perangkat ada pada Anda. Ketuk “${buttonName}” di bawah, lalu mulai ulang perangkat satu kali dalam waktu yang diberikan.`,
   verifying: 'Memverifikasi…',
   verifyTheDevice: 'Verifikasi perangkat',
   waitForDevicePasswordReset: 'Menunggu reset kata sandi perangkat…',

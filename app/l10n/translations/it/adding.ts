@@ -24,6 +24,7 @@ export const adding: Partial<typeof english> = {
   deviceConnected: 'Dispositivo connesso',
   deviceModelNotSupportedYet: 'Questo modello non è ancora supportato!',
   deviceNameNotFound: (name) => `${name} non trovato`,
+  deviceNotFoundEnsureRestarted: 'Dispositivo non trovato. Controlla che si sia riavviato!',
   devicePasswordHint: 'Inserisci la sua password per controllarlo.',
   ledKit: 'Kit LED',
   lightAdded: (name) => `${name} è stato aggiunto`,
@@ -52,6 +53,7 @@ export const adding: Partial<typeof english> = {
   searchModels: 'Cerca un modello',
   setUpLight: 'Configuriamo la tua luce',
   setUpLightHint: 'Pochi brevi passaggi e si accenderà con i colori giusti. Tienila d’occhio.',
+  timeoutExitAndTryAgain: 'Tempo scaduto. Esci e riprova!',
   tryAgainIn: (seconds) =>
     plural(seconds, {
       one: 'Troppi tentativi errati. Riprova tra 1 secondo.',
@@ -59,6 +61,8 @@ export const adding: Partial<typeof english> = {
     }),
   validationSucceeded: 'Verifica riuscita',
   verificationFailed: 'Verifica non riuscita!',
+  verifyDevicePossessionByRestart: (buttonName) =>
+    `Per farlo devi dimostrare di avere il dispositivo con te. Tocca “${buttonName}” qui sotto e riavvialo una volta entro il tempo indicato.`,
   verifying: 'Verifica…',
   verifyTheDevice: 'Verifica il dispositivo',
   waitForDevicePasswordReset: 'Reimpostazione della password del dispositivo…',

@@ -24,6 +24,7 @@ export const adding: Partial<typeof english> = {
   deviceConnected: 'Apparaat verbonden',
   deviceModelNotSupportedYet: 'Dit model wordt nog niet ondersteund!',
   deviceNameNotFound: (name) => `${name} niet gevonden`,
+  deviceNotFoundEnsureRestarted: 'Apparaat niet gevonden. Controleer of het opnieuw is gestart!',
   devicePasswordHint: 'Vul het wachtwoord in om het te bedienen.',
   ledKit: 'Ledset',
   lightAdded: (name) => `${name} is toegevoegd`,
@@ -53,6 +54,7 @@ export const adding: Partial<typeof english> = {
   setUpLight: 'Laten we je lamp instellen',
   setUpLightHint:
     'Een paar korte stappen en hij straalt in de juiste kleuren. Houd hem in het oog.',
+  timeoutExitAndTryAgain: 'De tijd is om. Ga terug en probeer het opnieuw!',
   tryAgainIn: (seconds) =>
     plural(seconds, {
       one: 'Te vaak verkeerd ingevuld. Probeer het over 1 seconde opnieuw.',
@@ -60,6 +62,8 @@ export const adding: Partial<typeof english> = {
     }),
   validationSucceeded: 'Controle geslaagd',
   verificationFailed: 'Controle mislukt!',
+  verifyDevicePossessionByRestart: (buttonName) =>
+    `Hiervoor moet je laten zien dat je het apparaat bij je hebt. Tik hieronder op ‘${buttonName}’ en start het binnen de aangegeven tijd één keer opnieuw.`,
   verifying: 'Controleren…',
   verifyTheDevice: 'Apparaat controleren',
   waitForDevicePasswordReset: 'Het wachtwoord van het apparaat wordt gereset…',

@@ -24,6 +24,7 @@ export const adding: Partial<typeof english> = {
   deviceConnected: 'Urządzenie połączone',
   deviceModelNotSupportedYet: 'Ten model nie jest jeszcze obsługiwany!',
   deviceNameNotFound: (name) => `Nie znaleziono urządzenia ${name}`,
+  deviceNotFoundEnsureRestarted: 'Nie znaleziono urządzenia. Sprawdź, czy uruchomiło się ponownie!',
   devicePasswordHint: 'Wpisz hasło urządzenia, aby nim sterować.',
   ledKit: 'Zestaw LED',
   lightAdded: (name) => `Dodano: ${name}`,
@@ -58,6 +59,7 @@ export const adding: Partial<typeof english> = {
   searchModels: 'Szukaj modelu',
   setUpLight: 'Skonfigurujmy twoje światło',
   setUpLightHint: 'Kilka krótkich kroków i zaświeci właściwymi kolorami. Miej je na oku.',
+  timeoutExitAndTryAgain: 'Czas minął. Wyjdź i spróbuj ponownie!',
   tryAgainIn: (seconds) =>
     plural(seconds, {
       one: 'Zbyt wiele błędnych prób. Spróbuj ponownie za 1 sekundę.',
@@ -67,6 +69,8 @@ export const adding: Partial<typeof english> = {
     }),
   validationSucceeded: 'Weryfikacja udana',
   verificationFailed: 'Weryfikacja nie powiodła się!',
+  verifyDevicePossessionByRestart: (buttonName) =>
+    `Trzeba potwierdzić, że masz urządzenie przy sobie. Dotknij „${buttonName}” poniżej i w podanym czasie uruchom je raz ponownie.`,
   verifying: 'Weryfikowanie…',
   verifyTheDevice: 'Zweryfikuj urządzenie',
   waitForDevicePasswordReset: 'Resetowanie hasła urządzenia…',

@@ -21,6 +21,7 @@ export const adding: Partial<typeof english> = {
   deviceConnected: 'Dispositivo conectado',
   deviceModelNotSupportedYet: 'Este modelo ainda não é compatível!',
   deviceNameNotFound: (name) => `Dispositivo ${name} não encontrado`,
+  deviceNotFoundEnsureRestarted: 'Dispositivo não encontrado. Verifique se ele foi reiniciado!',
   devicePasswordHint: 'Digite a senha dele para controlá-lo.',
   ledKit: 'Kit de LED',
   lightAdded: (name) => `${name} foi adicionado`,
@@ -49,10 +50,13 @@ export const adding: Partial<typeof english> = {
   searchModels: 'Buscar modelo',
   setUpLight: 'Vamos configurar a sua luz',
   setUpLightHint: 'Alguns passos rápidos, e ela brilha nas cores certas. Fique de olho nela.',
+  timeoutExitAndTryAgain: 'O tempo acabou. Saia e tente de novo!',
   tryAgainIn: (seconds) =>
     `Muitas tentativas erradas. Tente de novo em ${seconds} ${seconds === 1 ? 'segundo' : 'segundos'}.`,
   validationSucceeded: 'Verificação concluída',
   verificationFailed: 'A verificação falhou!',
+  verifyDevicePossessionByRestart: (buttonName) =>
+    `Para isso, é preciso confirmar que você está com o dispositivo. Toque em “${buttonName}” abaixo e reinicie-o uma vez dentro do tempo indicado.`,
   verifying: 'Verificando…',
   verifyTheDevice: 'Verifique o dispositivo',
   waitForDevicePasswordReset: 'Aguardando a redefinição da senha…',

@@ -10,6 +10,7 @@ export const adding: Partial<typeof english> = {
   connectingToDevice: (deviceName) => `A conectar a ${deviceName}…`,
   connectionFailed: 'A ligação falhou!',
   deviceAddedSuccessfully: 'O dispositivo foi adicionado. Experimente-o!',
+  deviceNotFoundEnsureRestarted: 'Dispositivo não encontrado. Verifique se foi reiniciado!',
   devicePasswordHint: 'Introduza a palavra-passe para o controlar.',
   lightTypeHint:
     'Veja as letras na sua fita. D ou DIN: tem pixels, cada um com a sua cor. R, G, B ou W: acende toda por igual.',
@@ -27,8 +28,11 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: 'A procurar dispositivos…',
   searchModels: 'Procurar modelo',
   setUpLightHint: 'Alguns passos rápidos, e ela brilha nas cores certas. Mantenha-a à vista.',
+  timeoutExitAndTryAgain: 'O tempo acabou. Saia e tente novamente!',
   tryAgainIn: (seconds) =>
     `Demasiadas tentativas erradas. Tente novamente em ${seconds} ${seconds === 1 ? 'segundo' : 'segundos'}.`,
+  verifyDevicePossessionByRestart: (buttonName) =>
+    `Para isso, é preciso confirmar que tem o dispositivo consigo. Toque em “${buttonName}” em baixo e reinicie-o uma vez dentro do tempo indicado.`,
   verifying: 'A verificar…',
   waitForDevicePasswordReset: 'A aguardar a reposição da palavra-passe…',
 };

@@ -24,6 +24,7 @@ export const adding: Partial<typeof english> = {
   deviceConnected: 'Dispozitiv conectat',
   deviceModelNotSupportedYet: 'Acest model nu este încă acceptat!',
   deviceNameNotFound: (name) => `Dispozitivul ${name} nu a fost găsit`,
+  deviceNotFoundEnsureRestarted: 'Dispozitivul nu a fost găsit. Verifică dacă a repornit!',
   devicePasswordHint: 'Scrie parola lui ca să îl controlezi.',
   ledKit: 'Kit LED',
   lightAdded: (name) => `${name} a fost adăugat`,
@@ -58,6 +59,7 @@ export const adding: Partial<typeof english> = {
   searchModels: 'Caută un model',
   setUpLight: 'Hai să îți configurăm lumina',
   setUpLightHint: 'Câțiva pași scurți și strălucește în culorile corecte. Ține-o la vedere.',
+  timeoutExitAndTryAgain: 'Timpul a expirat. Ieși și încearcă din nou!',
   tryAgainIn: (seconds) =>
     plural(seconds, {
       one: 'Prea multe încercări greșite. Încearcă din nou peste o secundă.',
@@ -66,6 +68,8 @@ export const adding: Partial<typeof english> = {
     }),
   validationSucceeded: 'Verificare reușită',
   verificationFailed: 'Verificarea a eșuat!',
+  verifyDevicePossessionByRestart: (buttonName) =>
+    `Pentru asta trebuie să arăți că ai dispozitivul la tine. Atinge „${buttonName}” mai jos și repornește-l o dată în timpul indicat.`,
   verifying: 'Se verifică…',
   verifyTheDevice: 'Verifică dispozitivul',
   waitForDevicePasswordReset: 'Se așteaptă resetarea parolei…',

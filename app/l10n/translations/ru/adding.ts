@@ -24,6 +24,7 @@ export const adding: Partial<typeof english> = {
   deviceConnected: 'Устройство подключено',
   deviceModelNotSupportedYet: 'Эта модель пока не поддерживается!',
   deviceNameNotFound: (name) => `Не найдено: ${name}`,
+  deviceNotFoundEnsureRestarted: 'Устройство не найдено. Убедитесь, что оно перезапущено!',
   devicePasswordHint: 'Введите пароль устройства, чтобы управлять им.',
   ledKit: 'LED-комплект',
   lightAdded: (name) => `Добавлено: ${name}`,
@@ -59,10 +60,13 @@ export const adding: Partial<typeof english> = {
   setUpLight: 'Давайте настроим ваш светильник',
   setUpLightHint:
     'Несколько коротких шагов, и цвета будут верными. Светильник должен быть у вас на виду.',
+  timeoutExitAndTryAgain: 'Время вышло. Выйдите и попробуйте ещё раз!',
   tryAgainIn: (seconds) =>
     `Слишком много неверных попыток. Повторите через ${plural(seconds, { one: `${seconds} секунду`, few: `${seconds} секунды`, many: `${seconds} секунд`, other: `${seconds} секунды` })}.`,
   validationSucceeded: 'Проверка пройдена',
   verificationFailed: 'Проверка не пройдена!',
+  verifyDevicePossessionByRestart: (buttonName) =>
+    `Для этого нужно подтвердить, что устройство у вас. Нажмите «${buttonName}» ниже и один раз перезапустите его за отведённое время.`,
   verifying: 'Проверка…',
   verifyTheDevice: 'Проверьте устройство',
   waitForDevicePasswordReset: 'Ждём сброса пароля устройства…',

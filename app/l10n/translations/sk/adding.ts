@@ -23,6 +23,7 @@ export const adding: Partial<typeof english> = {
   deviceConnected: 'Zariadenie pripojené',
   deviceModelNotSupportedYet: 'Tento model zatiaľ nie je podporovaný!',
   deviceNameNotFound: (name) => `Zariadenie ${name} sa nenašlo`,
+  deviceNotFoundEnsureRestarted: 'Zariadenie sa nenašlo. Skontrolujte, či sa reštartovalo!',
   devicePasswordHint: 'Zadajte jeho heslo a môžete ho ovládať.',
   ledKit: 'Súprava LED',
   lightAdded: (name) => `Pridané: ${name}`,
@@ -56,6 +57,7 @@ export const adding: Partial<typeof english> = {
   searchModels: 'Hľadať model',
   setUpLight: 'Nastavme vaše svetlo',
   setUpLightHint: 'Pár krátkych krokov a bude svietiť správnymi farbami. Majte ho na očiach.',
+  timeoutExitAndTryAgain: 'Čas vypršal. Vráťte sa a skúste to znova!',
   tryAgainIn: (seconds) =>
     plural(seconds, {
       one: 'Príliš veľa chybných pokusov. Skúste to znova o 1 sekundu.',
@@ -64,6 +66,8 @@ export const adding: Partial<typeof english> = {
     }),
   validationSucceeded: 'Overenie prebehlo',
   verificationFailed: 'Overenie zlyhalo!',
+  verifyDevicePossessionByRestart: (buttonName) =>
+    `Na to treba overiť, že máte zariadenie pri sebe. Ťuknite dole na „${buttonName}“ a v danom čase ho raz reštartujte.`,
   verifying: 'Overuje sa…',
   verifyTheDevice: 'Overte zariadenie',
   waitForDevicePasswordReset: 'Obnovuje sa heslo zariadenia…',

@@ -23,6 +23,7 @@ export const adding: Partial<typeof english> = {
   deviceConnected: 'Enheten är ansluten',
   deviceModelNotSupportedYet: 'Modellen stöds inte än!',
   deviceNameNotFound: (name) => `${name} hittades inte`,
+  deviceNotFoundEnsureRestarted: 'Enheten hittades inte. Kontrollera att den har startat om!',
   devicePasswordHint: 'Ange dess lösenord för att styra den.',
   ledKit: 'LED-kit',
   lightAdded: (name) => `${name} har lagts till`,
@@ -50,6 +51,7 @@ export const adding: Partial<typeof english> = {
   searchModels: 'Sök modell',
   setUpLight: 'Nu ställer vi in din lampa',
   setUpLightHint: 'Några korta steg, så lyser den i rätt färger. Håll den inom synhåll.',
+  timeoutExitAndTryAgain: 'Tiden är ute. Gå tillbaka och försök igen!',
   tryAgainIn: (seconds) =>
     plural(seconds, {
       one: 'För många felaktiga försök. Försök igen om 1 sekund.',
@@ -57,6 +59,8 @@ export const adding: Partial<typeof english> = {
     }),
   validationSucceeded: 'Kontrollen lyckades',
   verificationFailed: 'Kontrollen misslyckades!',
+  verifyDevicePossessionByRestart: (buttonName) =>
+    `För detta behöver du visa att du har enheten hos dig. Tryck på ”${buttonName}” nedan och starta om den en gång inom den angivna tiden.`,
   verifying: 'Kontrollerar…',
   verifyTheDevice: 'Kontrollera enheten',
   waitForDevicePasswordReset: 'Enhetens lösenord återställs…',

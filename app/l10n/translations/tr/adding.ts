@@ -21,6 +21,7 @@ export const adding: Partial<typeof english> = {
   deviceConnected: 'Cihaz bağlandı',
   deviceModelNotSupportedYet: 'Bu cihaz modeli henüz desteklenmiyor!',
   deviceNameNotFound: (name) => `${name} bulunamadı`,
+  deviceNotFoundEnsureRestarted: 'Cihaz bulunamadı. Yeniden başlatıldığından emin olun!',
   devicePasswordHint: 'Kontrol etmek için şifresini girin.',
   ledKit: 'LED seti',
   lightAdded: (name) => `${name} eklendi`,
@@ -50,9 +51,12 @@ export const adding: Partial<typeof english> = {
   setUpLight: 'Işığınızı kuralım',
   setUpLightHint:
     'Birkaç kısa adımda doğru renklerde yanar. Işığı görebileceğiniz bir yerde durun.',
+  timeoutExitAndTryAgain: 'Süre doldu. Çıkıp yeniden deneyin!',
   tryAgainIn: (seconds) => `Çok fazla yanlış deneme. ${seconds} saniye sonra yeniden deneyin.`,
   validationSucceeded: 'Doğrulandı',
   verificationFailed: 'Doğrulanamadı!',
+  verifyDevicePossessionByRestart: (buttonName) =>
+    `Bunun için cihazın yanınızda olduğunun doğrulanması gerekir. Aşağıdaki “${buttonName}” düğmesine dokunun ve cihazı verilen süre içinde bir kez yeniden başlatın.`,
   verifying: 'Doğrulanıyor…',
   verifyTheDevice: 'Cihazı doğrulayın',
   waitForDevicePasswordReset: 'Cihaz şifresinin sıfırlanması bekleniyor…',

@@ -23,6 +23,7 @@ export const adding: Partial<typeof english> = {
   deviceConnected: 'Пристрій підключено',
   deviceModelNotSupportedYet: 'Ця модель поки не підтримується!',
   deviceNameNotFound: (name) => `Пристрій ${name} не знайдено`,
+  deviceNotFoundEnsureRestarted: 'Пристрій не знайдено. Переконайтеся, що його перезапущено!',
   devicePasswordHint: 'Введіть його пароль, щоб керувати ним.',
   ledKit: 'Набір LED',
   lightAdded: (name) => `${name} додано`,
@@ -58,6 +59,7 @@ export const adding: Partial<typeof english> = {
   setUpLight: 'Налаштуймо ваш світильник',
   setUpLightHint:
     'Кілька коротких кроків, і він засвітить правильними кольорами. Тримайте його на видноті.',
+  timeoutExitAndTryAgain: 'Час минув. Вийдіть і спробуйте ще раз!',
   tryAgainIn: (seconds) =>
     plural(seconds, {
       one: `Забагато неправильних спроб. Спробуйте ще раз через ${seconds} секунду.`,
@@ -67,6 +69,8 @@ export const adding: Partial<typeof english> = {
     }),
   validationSucceeded: 'Перевірку пройдено',
   verificationFailed: 'Перевірку не пройдено!',
+  verifyDevicePossessionByRestart: (buttonName) =>
+    `Для цього треба підтвердити, що пристрій у вас. Натисніть «${buttonName}» нижче й один раз перезапустіть його за відведений час.`,
   verifying: 'Перевірка…',
   verifyTheDevice: 'Перевірте пристрій',
   waitForDevicePasswordReset: 'Скидання пароля пристрою…',

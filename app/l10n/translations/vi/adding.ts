@@ -20,6 +20,8 @@ export const adding: Partial<typeof english> = {
   deviceConnected: 'Đã kết nối thiết bị',
   deviceModelNotSupportedYet: 'Mẫu này chưa được hỗ trợ!',
   deviceNameNotFound: (name) => `Không tìm thấy thiết bị ${name}`,
+  deviceNotFoundEnsureRestarted:
+    'Không tìm thấy thiết bị. Hãy chắc chắn rằng thiết bị đã khởi động lại!',
   devicePasswordHint: 'Nhập mật khẩu của thiết bị để điều khiển.',
   ledKit: 'Bộ đèn LED',
   lightAdded: (name) => `Đã thêm ${name}`,
@@ -46,9 +48,12 @@ export const adding: Partial<typeof english> = {
   searchModels: 'Tìm mẫu',
   setUpLight: 'Cùng thiết lập đèn của bạn',
   setUpLightHint: 'Chỉ vài bước ngắn là đèn sáng đúng màu. Hãy để đèn trong tầm mắt.',
+  timeoutExitAndTryAgain: 'Đã hết thời gian. Hãy thoát ra và thử lại!',
   tryAgainIn: (seconds) => `Nhập sai quá nhiều lần. Hãy thử lại sau ${seconds} giây.`,
   validationSucceeded: 'Xác minh thành công',
   verificationFailed: 'Xác minh thất bại!',
+  verifyDevicePossessionByRestart: (buttonName) =>
+    `Việc này cần xác minh rằng bạn đang giữ thiết bị. Hãy chạm vào “${buttonName}” bên dưới rồi khởi động lại thiết bị một lần trong thời gian cho phép.`,
   verifying: 'Đang xác minh…',
   verifyTheDevice: 'Xác minh thiết bị',
   waitForDevicePasswordReset: 'Đang chờ đặt lại mật khẩu thiết bị…',

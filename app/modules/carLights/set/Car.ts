@@ -34,6 +34,16 @@ export function carLedBy({ device }: DeviceController): Car | undefined {
 export const isLedBy = (uuid: string, code: string): boolean =>
   uuid.slice(0, -2) === uuidOfSet(code, 0).slice(0, -2);
 
+/** The one that leads it is there, and hasn't got into another car meanwhile. */
+export function isAvailable({ uuid, leader }: DeviceGroup): boolean {
+  if (!leader?.device.isOnline) return false;
+  const { isConnected, status } = leader.device;
+  return isConnected || status?.role === undefined || status.groupIndex === indexOf(uuid);
+}
+
+/** The two digits by which its leader tells everyone around it which car it leads. */
+const indexOf = (uuid: string): number => Number.parseInt(uuid.slice(-2), 16) || 0;
+
 /** Nothing before its first controller has joined. */
 export const groupOfCar = ({ uuid }: Car): DeviceGroup | undefined =>
   services.get(DeviceGroupsService).stored.find((group) => group.uuid === uuid);
@@ -46,6 +56,5 @@ export const setOfCar = (car: Car): CompoundDeviceConfig | undefined =>
 /** By which its controllers know each other. */
 export function groupIdOf({ uuid }: Car): number {
   const [first = 0, second = 0, third = 0] = md5(utf8ToBytes(uuid));
-  const index = Number.parseInt(uuid.slice(-2), 16) || 0;
-  return ((first << 24) | (second << 16) | (third << 8) | index) >>> 0;
+  return ((first << 24) | (second << 16) | (third << 8) | indexOf(uuid)) >>> 0;
 }

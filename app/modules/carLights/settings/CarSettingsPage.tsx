@@ -1,7 +1,10 @@
+import { PageFrame } from '../../../common/page/PageFrame';
+import { messages } from '../../../l10n/messages';
 import type { Light } from '../../../light/Light';
 import { nameRow } from '../../../light/settings/nameRow';
 import { passwordRow } from '../../../light/settings/passwordRow';
-import { SettingsPage } from '../../../light/settings/SettingsPage';
+import { SettingsList } from '../../../light/settings/SettingsList';
+import { CarBanner } from './CarBanner';
 import { colorOrdersRow, membersRow, powerCutRow, signalsRow, welcomeRow } from './rows';
 
 const groups = [
@@ -13,5 +16,8 @@ const groups = [
 ];
 
 export const CarSettingsPage = ({ light }: { light: Light }) => (
-  <SettingsPage light={light} groups={groups} />
+  <PageFrame title={messages.settings}>
+    <CarBanner light={light} />
+    <SettingsList light={light} groups={groups} />
+  </PageFrame>
 );

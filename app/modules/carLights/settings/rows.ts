@@ -16,6 +16,9 @@ import { carPlaces } from '../set/places';
 
 const setOf = ({ controller }: Light) => controller?.device.config.compoundDevice;
 
+/** With the one that leads the others. */
+export const countOfCar = (car: Light): number => 1 + (setOf(car)?.entries.length ?? 0);
+
 /** Whatever concerns the whole set, each of its controllers has to know. */
 const everybody = (car: Light): Light => car.part({ subDevice: ALL_SUB_DEVICES });
 
@@ -23,7 +26,6 @@ export const membersRow: SettingsRow = {
   key: 'members',
   icon: ControllerIcon,
   title: 'membersOfCar',
-  value: (car) => messages.countDevices(1 + (setOf(car)?.entries.length ?? 0)),
   news: ({ controller }) => controller && offerFor(controller.device.code) && messages.newVersion,
   page: carMembers,
 };
@@ -71,7 +73,7 @@ export const powerCutRow: SettingsRow = {
   icon: PowerRoundIcon,
   title: 'outageChainReaction',
   explanation: () => messages.secondaryDevicesChainReactHint,
-  isShown: (car) => (setOf(car)?.entries.length ?? 0) > 0,
+  isShown: (car) => countOfCar(car) > 1,
   isOn: (car) => setOf(car)?.isHeartbeatOn === true,
   switchTo: (car, isOn) =>
     everybody(car).change((device) => device.toggleMasterSlaveHeartbeat(isOn)),
