@@ -5,6 +5,7 @@ import {
   observableRef,
   reaction,
   runInAction,
+  when,
 } from 'mobx';
 import { logInfo } from '../../base/log';
 import type { CloudDevice } from '../../cloud/homeRecords';
@@ -53,6 +54,8 @@ export class DeviceManager {
     ble: new Map(),
     wifi: new Map(),
   };
+  /** They say nothing while they lead the phone into its mesh. */
+  readonly #waysIntoMesh = new Set<Device>();
   readonly #endings: readonly (() => void)[];
 
   constructor(scanner: DeviceScanner, storedDevices: StoredDevices, models: DeviceModels) {
@@ -170,6 +173,10 @@ export class DeviceManager {
 
   /** A controller that is connected over Bluetooth LE advertises no more, and is there all the same. */
   #lose(device: Device, kind: ScanKind, takenAddresses: ReadonlySet<string>): void {
+    if (kind === 'ble' && device.isWayIntoMesh) {
+      this.#awaitWord(device);
+      return;
+    }
     for (const connection of connectionsOf[kind]) {
       const address = device.addresses.get(connection);
       if (address !== undefined && takenAddresses.has(address)) device.addresses.delete(connection);
@@ -178,6 +185,19 @@ export class DeviceManager {
       device.reachable.delete(connection);
     }
     if (kind === 'ble') device.rssi = undefined;
+  }
+
+  /** Once it could speak again, it counts as lost unless it has been heard. */
+  #awaitWord(device: Device): void {
+    if (this.#waysIntoMesh.has(device)) return;
+    this.#waysIntoMesh.add(device);
+    when(
+      () => !device.isWayIntoMesh,
+      () => {
+        this.#waysIntoMesh.delete(device);
+        this.#take({ kind: 'ble', sightings: [...this.#sightings.ble.values()] });
+      },
+    );
   }
 
   /** Whichever of the user's lights is heard passes on what is for the others in the mesh network. */

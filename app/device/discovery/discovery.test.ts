@@ -179,6 +179,19 @@ it('a light of the mesh network is there as long as any other is heard, which pa
   heard.emit({ kind: 'ble', sightings: [sighting, own] });
   expect(online()).toEqual([true, true, false]);
 
+  // While it leads the phone into the mesh, it can't tell anybody that it is there.
+  const setWayIn = (isWayIntoMesh: boolean) =>
+    runInAction(() => {
+      (manager.find(near.code) ?? expect.fail()).isWayIntoMesh = isWayIntoMesh;
+    });
+  setWayIn(true);
+  heard.emit({ kind: 'ble', sightings: [] });
+  expect(online()).toEqual([true, true, false]);
+  setWayIn(false);
+  expect(online()).toEqual([false, false, false]);
+  heard.emit({ kind: 'ble', sightings: [sighting] });
+  expect(online()).toEqual([true, true, false]);
+
   heard.emit({ kind: 'ble', sightings: [] });
   expect(online()).toEqual([false, false, false]);
 });

@@ -46,6 +46,11 @@ export class Device {
    * power, too, so only what it says itself shows that it is there.
    */
   silentSince: number | undefined = undefined;
+  /**
+   * The phone's link into its mesh leads through it, or has done so until a moment ago. It tells nobody of itself
+   * meanwhile.
+   */
+  isWayIntoMesh = false;
   /** It was removed while the app runs. Pages may still show it, but only who adds it brings it back. */
   hasLeftHome = false;
   /** Signal strength in dBm, undefined when no radio hears it. */

@@ -20,7 +20,11 @@ export class MeshLink {
   readonly address: string;
   readonly #ble: BleTransport;
   readonly #closings = new Emitter<Error | undefined>();
+  /** Not by `close`. */
   readonly onClosed = this.#closings.on.bind(this.#closings);
+  readonly #ends = new Emitter<void>();
+  /** In whatever way. */
+  readonly onEnded = this.#ends.on.bind(this.#ends);
   readonly #stopWatching: () => void;
 
   private constructor(ble: BleTransport, manager: MeshManager, leadsOn: () => boolean) {
@@ -72,5 +76,6 @@ export class MeshLink {
     this.#stopWatching();
     this.messages.end();
     this.bearer.close();
+    this.#ends.emit();
   }
 }

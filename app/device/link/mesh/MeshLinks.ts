@@ -1,5 +1,5 @@
 import { equalBytes } from '@noble/ciphers/utils.js';
-import { when } from 'mobx';
+import { runInAction, when } from 'mobx';
 import { logDebug, logWarn } from '../../../base/log';
 import { Mutex } from '../../../base/Mutex';
 import { pause, TimeoutException, within } from '../../../base/waiting';
@@ -60,6 +60,9 @@ const DEAF_MS = 2500;
 /** Whoever goes from light to light uses the same link. */
 const KEPT_MS = 5000;
 
+/** A light whose link has ended says again within this time that it is there. */
+const RETURN_MS = 3000;
+
 /** A link that somebody uses, maybe with others. */
 export interface MeshLease {
   readonly link: MeshLink;
@@ -80,6 +83,7 @@ export class MeshLinks {
   readonly moved = new Set<string>();
   #shared: { link: MeshLink; users: number } | undefined;
   #closing: ReturnType<typeof setTimeout> | undefined;
+  readonly #throughLights = new Map<Device, MeshLink>();
 
   constructor(around: MeshSurroundings) {
     this.#around = around;
@@ -386,14 +390,29 @@ export class MeshLinks {
     return this.#openThrough(found, stepMs, leadsOn);
   }
 
-  #openThrough(
+  async #openThrough(
     wayIn: Device,
     stepMs: number,
     leadsOn: (light: Device) => boolean,
   ): Promise<MeshLink> {
     const { manager } = this.#around;
     const isInside = () => nodeOf(manager.network, wayIn.code) !== undefined && leadsOn(wayIn);
-    return MeshLink.open(this.#around, addressOf(wayIn), stepMs, isInside);
+    const link = await MeshLink.open(this.#around, addressOf(wayIn), stepMs, isInside);
+    this.#throughLights.set(wayIn, link);
+    const setWayIn = (isWayIntoMesh: boolean) =>
+      runInAction(() => {
+        wayIn.isWayIntoMesh = isWayIntoMesh;
+      });
+    setWayIn(true);
+    link.onEnded(() =>
+      setTimeout(() => {
+        // It may lead there again.
+        if (this.#throughLights.get(wayIn) !== link) return;
+        this.#throughLights.delete(wayIn);
+        setWayIn(false);
+      }, RETURN_MS),
+    );
+    return link;
   }
 
   async #open(address: string, stepMs: number): Promise<MeshLease> {
