@@ -4,6 +4,7 @@ import { Mutex } from '../../base/Mutex';
 import { madeOnce } from '../../base/madeOnce';
 import { pause } from '../../base/waiting';
 import type { Device } from '../records/Device';
+import { connectFirst } from './connectFirst';
 import type { DeviceController, StartOptions } from './DeviceController';
 import { type DeviceTarget, leaderOf, listenersOf } from './DeviceTarget';
 
@@ -133,13 +134,17 @@ export class ConnectionKeeper {
   }
 
   async #reconnect(way: Way, signal: AbortSignal): Promise<void> {
-    for (const controller of way.filter(({ device }) => device.usableKinds.length > 0)) {
-      if (await this.#connect(controller, signal)) return;
-    }
+    const usable = way.filter(({ device }) => device.usableKinds.length > 0);
+    const isBack = await connectFirst(
+      usable,
+      (controller, ending) => this.#connect(controller, way, ending),
+      signal,
+    );
+    if (isBack) return;
     const devices = way.map(({ device }) => device);
     const found = await this.#parts.locate(devices, LOCATE_TIMEOUT_MS, signal);
     const controller = way.find(({ device }) => device === found);
-    if (controller) await this.#connect(controller, signal);
+    if (controller) await this.#connect(controller, way, signal);
   }
 
   /** The app was cut off a moment ago, so that no light is to blame for having gone. */
@@ -155,7 +160,7 @@ export class ConnectionKeeper {
     });
   }
 
-  async #connect(controller: DeviceController, signal: AbortSignal): Promise<boolean> {
+  async #connect(controller: DeviceController, way: Way, signal: AbortSignal): Promise<boolean> {
     const { device } = controller;
     const { quietly = (connect) => connect(), unlock = async () => true } = this.#parts;
     // Members of other groups have no password to ask for.
@@ -169,9 +174,10 @@ export class ConnectionKeeper {
         if (overNetwork) return true;
         signal.throwIfAborted();
       }
-      const { password } = device.opensInTurn
-        ? await this.#radio.run(() => quietly(connect))
-        : await connect();
+      const open = () => (device.opensInTurn ? quietly(connect) : connect());
+      // Of a mesh, several are tried at once: their links take turns by themselves.
+      const isInTurn = device.opensInTurn && way.length === 1;
+      const { password } = await (isInTurn ? this.#radio.run(open) : open());
       if (password === undefined) return device.isConnected;
       if (await unlock(controller, password)) await connect({ isUnlocked: true });
       else await controller.disconnect();

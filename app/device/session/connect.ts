@@ -1,6 +1,7 @@
 import { when } from 'mobx';
 import { logDebug } from '../../base/log';
 import { DeviceConnectionException, DeviceNotOnlineException } from '../command/DeviceExceptions';
+import { connectFirst } from './connectFirst';
 import type { DeviceController, SessionStart, StartOptions } from './DeviceController';
 import type { DeviceGroup } from './DeviceGroup';
 import type { DeviceTarget } from './DeviceTarget';
@@ -58,11 +59,7 @@ async function connectOne(
 }
 
 function connectNearest({ members }: DeviceGroup, signal?: AbortSignal): Promise<SessionStart> {
-  return several(signal, async (start) => {
-    for (const member of nearestFirst(members)) {
-      if (await start(member)) return;
-    }
-  });
+  return several(signal, (start) => connectFirst(nearestFirst(members), start, signal));
 }
 
 function connectAll(
@@ -77,22 +74,24 @@ function connectAll(
       }
     };
     const others = members.filter(({ device }) => !device.opensInTurn);
-    await Promise.all([inTurn(), ...others.map(start)]);
+    await Promise.all([inTurn(), ...others.map((member) => start(member))]);
   });
 }
 
 /** Fails when none of the attempts has led to a connection. */
 async function several(
   signal: AbortSignal | undefined,
-  run: (start: (member: DeviceController) => Promise<boolean>) => Promise<void>,
+  run: (
+    start: (member: DeviceController, ending?: AbortSignal) => Promise<boolean>,
+  ) => Promise<unknown>,
 ): Promise<SessionStart> {
   let isAnyConnected = false;
   let failure: unknown = new DeviceConnectionException();
-  await run(async (member) => {
+  await run(async (member, ending = signal) => {
     try {
       // One that doesn't answer must not keep the others waiting.
       if (member.device.link === 'ready') member.keepOpen();
-      else await member.connect({ isUnlocked: true, retries: 0, isNetworkFirst: true }, signal);
+      else await member.connect({ isUnlocked: true, retries: 0, isNetworkFirst: true }, ending);
       isAnyConnected = true;
       return true;
     } catch (error) {

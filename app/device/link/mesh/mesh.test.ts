@@ -10,6 +10,8 @@ import { unsureGroups, withoutLight } from '../../mesh/network/KeptNetwork';
 import { nodeOf } from '../../mesh/network/MeshNetWork';
 import { PhoneWithMesh } from '../../mesh/network/phonesFixture';
 import type { Device } from '../../records/Device';
+import { connect } from '../../session/connect';
+import { DeviceGroup } from '../../session/DeviceGroup';
 import { dice, soon } from '../../session/sessionFixture';
 import { HouseWithMesh, type OpenApp } from './meshFixture';
 
@@ -422,6 +424,30 @@ it('a light without power isn’t taken to be there because another one passes o
   far.silent = false;
   await dim(app, far, 0.3);
   expect(device.isOnline).toBe(true);
+});
+
+it('a group is switched soon although its nearest light, or the one that leads to the rest, has lost its power', async () => {
+  const house = new HouseWithMesh(3);
+  const app = await house.open();
+  for (const light of house.lights) await dim(app, light, 0.5);
+  const members = house.lights.map((light) => app.find(light));
+  const { model } = members[0]?.device ?? expect.fail();
+  const details = { kind: 'mesh', uuid: '', name: 'Garden', model, meshAddress: 0xc001 } as const;
+  const target = { kind: 'group', group: new DeviceGroup({ ...details, members }) } as const;
+  for (const [index, { device }] of members.entries()) device.rssi = -40 - index;
+  const connected = () => members.filter(({ device }) => device.isConnected);
+  for (const keptMs of [0, 10_000]) {
+    await vi.advanceTimersByTimeAsync(keptMs);
+    const [nearest] = house.lights as [VirtualController];
+    nearest.silent = true;
+    const startedAt = performance.now();
+    await soon(connect(target));
+    expect(performance.now() - startedAt).toBeLessThan(6000);
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(connected()).toHaveLength(1);
+    nearest.silent = false;
+    for (const member of members) await soon(member.disconnect());
+  }
 });
 
 it('whoever resets the nearest light still reaches the others', async () => {
