@@ -37,10 +37,11 @@ const keptThings: Record<string, readonly [of: (light: VirtualController) => unk
       ({ memory }) => [[...memory.looks], memory.scenes, memory.playlists],
       /(scene|playlist|Scenes|Playlist|Creative).*: button/,
     ],
+    'music layout': [({ config }) => config.behavior?.musicConfig, /(\/music |Music): button OK/],
     settings: [
       ({ config }) => [
         config.systemInfo,
-        config.behavior,
+        { ...config.behavior, musicConfig: undefined },
         config.ledPanelLayout,
         [...config.ports.values()].map((port) => [port.colorChannelOrder, port.lightsDriverType]),
       ],

@@ -11,6 +11,7 @@ export interface Control {
 
 /** What is to be seen of a page of the app. */
 export interface Sight {
+  /** Of the page, also below a question. */
   path: string;
   /** Of a car, with the lamp that is chosen. */
   tab: string;
@@ -23,15 +24,21 @@ export interface Sight {
 /** Each control gets its place in the list as `data-seen`, so that it can be touched. */
 export const look = (page: Page): Promise<Sight> =>
   page.evaluate(() => {
-    const isSeen = (element: Element) => {
-      if (element.closest('[inert]') || /inset\(50%\)/.test(element.getAttribute('style') ?? ''))
-        return false;
+    const isShown = (element: Element) => {
+      if (/inset\(50%\)/.test(element.getAttribute('style') ?? '')) return false;
       const { x, width } = element.getBoundingClientRect();
       const middle = x + width / 2;
       const isBeside = width === 0 || middle < 0 || middle > innerWidth;
       return !isBeside && element.checkVisibility({ visibilityProperty: true });
     };
-    const all = (selector: string) => [...document.querySelectorAll(selector)].filter(isSeen);
+    const all = (selector: string) =>
+      [...document.querySelectorAll(selector)].filter(
+        (element) => !element.closest('[inert]') && isShown(element),
+      );
+    // A question makes the page below it inert, and is about what is there.
+    const [top] = [...document.querySelectorAll('[data-path]:not([data-unseen])')]
+      .filter(isShown)
+      .reverse();
     const textOf = (element: Element | null | undefined) => element?.textContent ?? '';
     const nameOf = (element: Element) =>
       element.getAttribute('aria-label') ||
@@ -71,8 +78,9 @@ export const look = (page: Page): Promise<Sight> =>
       },
     );
     return {
-      path: all('[data-path]').at(-1)?.getAttribute('data-path') ?? '',
-      tab: all('[aria-current=page], [aria-label=Areas] :checked')
+      path: top?.getAttribute('data-path') ?? '',
+      tab: [...(top?.querySelectorAll('[aria-current=page], [aria-label=Areas] :checked') ?? [])]
+        .filter(isShown)
         .map((element) => nameOf(element) || textOf(element))
         .join(),
       isCovered: all('[role=dialog], [role=alertdialog], [role=menu]').length > 0,

@@ -107,15 +107,16 @@ function disturb({ event, seed }: Walk, light: VirtualController): void {
 
 /** From wherever a walk has led. */
 export async function returnTo(home: string, page: Page): Promise<boolean> {
+  let isLeaving = false;
   for (let tries = 0; tries < 10; tries += 1) {
     const sight = await look(page);
     if (sight.path === home && !sight.isCovered) return true;
     if (sight.path === HOME) return false;
-    // A question may offer to stay, too.
-    const exits = ['Discard', 'Cancel'].filter((exit) =>
-      sight.controls.some(({ name }) => name === exit),
-    );
-    await touch(page, exits[0] ? `button ${exits[0]}` : BACK);
+    // Whoever leaves a drawing is asked whether to forget it. Any other question is left as it stands.
+    const exits = isLeaving ? ['Discard', 'OK'] : ['Discard', 'Cancel'];
+    const exit = exits.find((each) => sight.controls.some(({ name }) => name === each));
+    isLeaving = !sight.isCovered;
+    await touch(page, sight.isCovered && exit ? `button ${exit}` : BACK);
     await pause(400);
   }
   return false;
