@@ -1,8 +1,9 @@
+import { logDebug } from '../base/log';
 import { serviceKey } from '../shell/services';
 import { groupIdOf, lightIdOf } from './deviceCode';
 import type { LocalStore } from './LocalStore';
 import type { StoredLists } from './StoredLists';
-import type { TableDefinition } from './TableDefinition';
+import { rowText, type TableDefinition } from './TableDefinition';
 import type { Condition, Stored } from './TableStore';
 
 interface Owned {
@@ -27,8 +28,13 @@ export class LightRows {
     return (this.#deviceOf(owner) ?? this.#groupOf(owner))?.id;
   }
 
-  list<Row extends Owned>(table: TableDefinition<Row>, owner: string): Promise<Stored<Row>[]> {
-    return this.#store.table(table).list(this.#of<Row>(owner));
+  async list<Row extends Owned>(
+    table: TableDefinition<Row>,
+    owner: string,
+  ): Promise<Stored<Row>[]> {
+    const rows = await this.#store.table(table).list(this.#of<Row>(owner));
+    logDebug('LightRows', { toString: () => rows.map((row) => rowText(table, row)).join('\n') });
+    return rows;
   }
 
   /** `place` is all but the light that a row is found by. */

@@ -22,6 +22,16 @@ export function columnsOf(table: AnyTable): Column<unknown>[] {
   return Object.values(table.columns) as Column<unknown>[];
 }
 
+/** For the log: "{id: 3, deviceId: 7, channelIndex: 0, name: Desk}". */
+export function rowText<Row extends object>({ columns }: TableDefinition<Row>, row: Row): string {
+  const fields = Object.entries(columns) as [keyof Row, Column<unknown>][];
+  const shown = fields.map(([field, { name }]) => {
+    const label = name.replace(/_(.)/g, (_, letter: string) => letter.toUpperCase());
+    return `${label}: ${row[field] ?? null}`;
+  });
+  return `{${shown.join(', ')}}`;
+}
+
 export async function createTable(executor: SqlExecutor, table: AnyTable): Promise<void> {
   const columns = columnsOf(table).map(({ name, sqlType }) => `${name} ${sqlType}`);
   await executor.execute(`CREATE TABLE IF NOT EXISTS ${table.name} (${columns.join(', ')})`);

@@ -13,6 +13,7 @@ import { GroupRepository } from './GroupRepository';
 import { LightRows } from './LightRows';
 import { LocalStore } from './LocalStore';
 import { StoredLists } from './StoredLists';
+import { rowText } from './TableDefinition';
 import { sceneTable } from './tables/channels';
 import { deviceGroupLinkTable, deviceTable, groupTable, wifiTable } from './tables/devices';
 import { WifiRepository } from './WifiRepository';
@@ -121,6 +122,10 @@ test('what a light’s parts are called outlasts signing out and in, but not the
   await name(0, 'Late evening');
   const names = async (code: string) =>
     (await rows.list(sceneTable, code)).map((row) => [row.index, row.name]);
+  const [evening] = await store.table(sceneTable).list({ index: 0 });
+  expect(evening && rowText(sceneTable, evening)).toMatch(
+    /^{id: \d+, deviceId: \d+, sceneIndex: 0, name: Late evening}$/,
+  );
   expect(await names(SHELF_CODE)).toEqual([
     [0, 'Late evening'],
     [3, 'Film night'],

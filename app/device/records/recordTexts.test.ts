@@ -1,7 +1,18 @@
 import { expect, test } from 'vitest';
+import { unknownModel } from '../catalogue/DeviceModel';
+import { toLightingRow } from '../session/lightingRow';
 import { defaultLfx } from './Lfx';
 import { defaultLightsConfig } from './LightsConfigData';
-import { artNetText, channelText, lfxText, lightsText, subgroupText } from './recordTexts';
+import {
+  artNetText,
+  channelText,
+  groupedChannelText,
+  groupText,
+  lfxText,
+  lightsText,
+  modelText,
+  subgroupText,
+} from './recordTexts';
 
 test('the log has all that a light plays, one field a line', () => {
   const lfx = defaultLfx();
@@ -34,5 +45,26 @@ test('subgroups and universes are written as the maker’s tools read them', () 
   const config = { channelsPerUniverse: 510, startUniverse: 0, portUniverseCounts: [2, 1] };
   expect(artNetText(config)).toBe(
     '    ArtNetConfig(\n      channelsPerUniverse: 510,\n      startUniverse: 0,\n      portUniverseCounts: [2, 1]\n    )\n    ',
+  );
+});
+
+test('models, groups and what a group showed are written so, too', () => {
+  const model = { ...unknownModel(5), extra: { a: 1, b: 'c' } };
+  const shown =
+    '    DeviceModel(\n      identifier: 5, \n      name: unknown, \n      parent: null, \n      imageUrl: , \n' +
+    '      homeUri: /sennik, \n      connection: [bluetooth, lan], \n      features  = []),\n' +
+    '      colorChannelType = 1,\n      friendlyName = null,\n      extra = {a: 1, b: c},\n    ';
+  expect(modelText(model)).toBe(shown);
+  const devices = [
+    { code: 'A', name: 'One' },
+    { code: 'B', name: 'Two' },
+  ];
+  expect(groupText({ id: 3, name: 'Room', uuid: 'u', model, devices })).toBe(
+    `    DeviceGroup(\n      id: 3,\n      name: Room,\n      uuid: u,\n      deviceModel: ${shown}\n` +
+      '      devices: [\n        Device(code: A, name: One), \nDevice(code: B, name: Two)\n      ]\n    )\n    ',
+  );
+  const channel = toLightingRow(defaultLightsConfig(), model);
+  expect(groupedChannelText({ ...channel, favLightingEffectCodes: '3,9' })).toMatch(
+    /^GroupedLightingChannelConf\(\n {6}regularEffectCode: 1,\n[\s\S]+\n {6}favoriteLightingEffectIds: \[3, 9\],\n {4}\)$/,
   );
 });

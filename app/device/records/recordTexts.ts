@@ -1,4 +1,6 @@
+import type { DeviceModel } from '../catalogue/DeviceModel';
 import {
+  ColorChannelType,
   LfxDirection,
   LfxLoopMode,
   LfxMode,
@@ -144,6 +146,72 @@ export function triggerText(id: number, trigger: TriggerConfig): string {
     lightingChannelConf: channelText(lights),
   });
 }
+
+/** What a light of the first generations, or a group of them, last showed on one channel. */
+export interface GroupedChannel {
+  readonly regularEffectCode: number;
+  readonly musicalEffectCode: number;
+  readonly effectCategory: number;
+  readonly brightness: number;
+  readonly solidColor: number;
+  readonly effectSpeed: number;
+  readonly effectSegmentLength: number;
+  readonly effectMotionDirectionReversed: boolean;
+  readonly favLightingEffectCodes: string;
+}
+
+const storedCategories = ['solidColor', 'regular', 'musical', 'customized', 'whiteLight'];
+
+export const groupedChannelText = (shown: GroupedChannel): string =>
+  block('GroupedLightingChannelConf', {
+    regularEffectCode: shown.regularEffectCode,
+    musicalEffectCode: shown.musicalEffectCode,
+    effectCategory: `LightingEffectCategory.${storedCategories[shown.effectCategory] ?? 'regular'}`,
+    brightness: shown.brightness,
+    solidColor: shown.solidColor >>> 0,
+    lightingEffectSpeed: shown.effectSpeed,
+    lightingEffectSegmentLength: shown.effectSegmentLength,
+    lightingEffectMotionReversed: shown.effectMotionDirectionReversed,
+    favoriteLightingEffectIds: list(shown.favLightingEffectCodes.split(',').filter(Boolean)),
+  });
+
+const settingsText = (extra: DeviceModel['extra']) => extra && `{${lines(extra).join(', ')}}`;
+
+export const modelText = (model: DeviceModel): string => {
+  const before = lines({
+    identifier: model.identifier,
+    name: model.name,
+    parent: model.parent?.identifier,
+    imageUrl: model.imageUrl,
+    homeUri: model.homeUri,
+    connection: list(model.connection),
+  });
+  const after = [
+    `features  = ${list(model.features)})`,
+    `colorChannelType = ${ColorChannelType.codeOf(model.colorChannelType)}`,
+    `friendlyName = ${model.friendlyName ?? null}`,
+    `extra = ${settingsText(model.extra) ?? null}`,
+  ];
+  const indented = (entries: readonly string[], end: string) =>
+    entries.map((entry) => `      ${entry}${end}`).join('');
+  return `    DeviceModel(\n${indented(before, ', \n')}${indented(after, ',\n')}    `;
+};
+
+export interface GroupShown {
+  /** Of its row in the database. */
+  readonly id: number | undefined;
+  readonly name: string;
+  readonly uuid: string;
+  readonly model: DeviceModel;
+  readonly devices: readonly { readonly code: string; readonly name: string }[];
+}
+
+export const groupText = ({ id, name, uuid, model, devices }: GroupShown): string => {
+  const members = devices.map((each) => `Device(code: ${each.code}, name: ${each.name})`);
+  const fields = lines({ id, name, uuid }).map((line) => `      ${line},\n`);
+  const list = `      devices: [\n        ${members.join(', \n')}\n      ]\n`;
+  return `    DeviceGroup(\n${fields.join('')}      deviceModel: ${modelText(model)}\n${list}    )\n    `;
+};
 
 /** The number of the subgroup is written with the digits 0 to 3, those of its members as usual. */
 export const subgroupText = ({ address, members }: SubDeviceGroup) =>

@@ -1,11 +1,12 @@
 import { compareStructural, reaction, runInAction } from 'mobx';
-import { logError, logWarn } from '../../base/log';
+import { logDebug, logError, logWarn } from '../../base/log';
 import { lightIdOf } from '../../store/deviceCode';
 import type { LocalStore } from '../../store/LocalStore';
 import { lightingTable } from '../../store/tables/channels';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { Device } from '../records/Device';
 import type { LightsConfigData } from '../records/LightsConfigData';
+import { groupedChannelText } from '../records/recordTexts';
 import { fromLightingRow, type LightingRow, lastEffectsOf, toLightingRow } from './lightingRow';
 import { pendingChanges } from './SentChanges';
 
@@ -30,6 +31,10 @@ export class KeptLighting {
   /** By port. `owner` is the number of a group's row, or that of a light. */
   async list(owner: number): Promise<ReadonlyMap<number, LightingRow>> {
     const rows = await this.#store.table(lightingTable).list({ peripheralGroupId: owner });
+    for (const row of rows) {
+      const place = `${owner}, channel ${row.channelId}`;
+      logDebug('KeptLighting', { toString: () => `${place}: ${groupedChannelText(row)}` });
+    }
     return new Map(rows.map((row) => [row.channelId, row]));
   }
 

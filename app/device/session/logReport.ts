@@ -3,12 +3,15 @@ import { familyOf } from '../families/familyOf';
 import type { Device } from '../records/Device';
 import {
   channelText,
+  groupText,
   lightsText,
+  modelText,
   networkInfoText,
   portActionText,
   subgroupText,
   triggerText,
 } from '../records/recordTexts';
+import type { DeviceGroup } from './DeviceGroup';
 
 /** Lights on the home page are read every few seconds. */
 const EVERY_MS = 60_000;
@@ -32,11 +35,19 @@ export function logReport(device: Device): void {
 export const logAnswer = ({ code }: Device, textOf: () => string): void =>
   logInfo('Report', { toString: () => `${code}: ${textOf()}` });
 
+/** Whose lights change together, when somebody opens their page. */
+export const logGroup = ({ uuid, name, model, members }: DeviceGroup, id?: number): void => {
+  const devices = members.map(({ device }) => device);
+  const text = () => groupText({ id, name, uuid, model, devices });
+  logDebug('Group', { toString: () => `${uuid}:\n${text()}` });
+};
+
 function reportText({ code, config, model }: Device): string {
   const lightText = familyOf(model).packets.channels ? channelText : lightsText;
   const { ports, timingTasks, triggerConfigs, compoundDevice } = config;
   return [
     code,
+    modelText(model),
     `version: ${config.version} ${config.versionName}`,
     ...[...ports].map(([port, lights]) => `port ${port}: ${lightText(lights)}`),
     ...timingTasks.flatMap(({ portActions }) => portActions.map(portActionText)),

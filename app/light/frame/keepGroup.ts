@@ -19,6 +19,12 @@ export function keepGroup(light: Light): Unsubscribe {
   const group = target.kind === 'group' && !target.at ? target.group : undefined;
   // What a group showed is kept by its number in the database, which only stored ones have.
   const id = group && services.get(GroupRepositoryService).find(group.uuid)?.id;
+  if (group) {
+    import('../../device/session/logReport').then(
+      ({ logGroup }) => logGroup(group, id),
+      () => undefined,
+    );
+  }
   if (!group || id === undefined || !isForgetful({ model })) return keepTogether(light);
   const lifetime = new Lifetime();
 
