@@ -80,6 +80,7 @@ test('a page reaches the whole platform', async () => {
   expect(platform.phone).toMatchObject({ systemName: 'test', languages: ['en'] });
   expect(await platform.network.info()).toMatchObject({ address: '10.0.0.2' });
   expect(await platform.network.wifiName()).toBe('Home');
+  expect(await platform.network.gateway()).toBe('10.0.0.1');
 
   await platform.files.write('a/b', bytes(1, 2));
   expect([...((await platform.files.read('a/b')) ?? [])]).toEqual([1, 2]);

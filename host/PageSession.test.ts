@@ -26,6 +26,7 @@ test('a socket that opens while its page goes away is closed again', async () =>
   const network = {
     info: () => outside.network.info(),
     wifiName: () => outside.network.wifiName(),
+    gateway: () => outside.network.gateway(),
     openUdp: (options: object) => isAllowed.then(() => outside.network.openUdp(options)),
   };
   const page: Rpc<HostCalls> = new Rpc(

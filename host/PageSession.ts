@@ -133,6 +133,7 @@ export class PageSession {
     return {
       networkInfo: () => network.info(),
       wifiName: () => network.wifiName(),
+      gateway: () => network.gateway(),
       tellChanged: async (device) => this.#platform.news.tellChanged(device, this.#news),
       tellBusy: async (device, isBusy) => this.#platform.news.tellBusy(device, isBusy, this.#news),
       tellShown: async (light) => this.#radio.tellShown(light),

@@ -27,6 +27,10 @@ export class SharedNetwork implements Network {
     return this.#network.wifiName();
   }
 
+  gateway(): Promise<string | undefined> {
+    return this.#network.gateway();
+  }
+
   async openUdp(options: UdpOptions = {}): Promise<UdpSocket> {
     const { port } = options;
     if (port === undefined) return this.#network.openUdp(options);

@@ -1,7 +1,7 @@
 import { createSocket, type Socket } from 'node:dgram';
 import type { Network, NetworkInfo, UdpOptions, UdpSocket } from '../app/platform/Network';
 import { PacedUdpSocket } from '../app/platform/PacedUdpSocket';
-import { wifiName } from './wifiName';
+import { wifiGateway, wifiName } from './wifi';
 
 /** UDP on a real network interface of this machine. */
 export class UdpNetwork implements Network {
@@ -20,6 +20,10 @@ export class UdpNetwork implements Network {
 
   wifiName(): Promise<string | undefined> {
     return wifiName();
+  }
+
+  gateway(): Promise<string | undefined> {
+    return wifiGateway();
   }
 
   openUdp(options: UdpOptions = {}): Promise<UdpSocket> {

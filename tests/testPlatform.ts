@@ -110,7 +110,7 @@ export interface TestPlatform extends Platform {
 
 /** Everything the app needs from outside, in memory; a test puts its own in place of a part. */
 export function testPlatform(parts: Partial<TestPlatform> = {}): TestPlatform {
-  const simulated = new SimulatedNetwork({ wifiName: 'Home' });
+  const simulated = new SimulatedNetwork({ wifiName: 'Home', gateway: '10.0.0.1' });
   return {
     simulated,
     network: simulated.join('10.0.0.2'),

@@ -30,6 +30,10 @@ export class PhoneNetwork implements Network {
     return this.#machine.wifiName();
   }
 
+  gateway(): Promise<string | undefined> {
+    return this.#machine.gateway();
+  }
+
   openUdp(options?: UdpOptions): Promise<UdpSocket> {
     return this.#machine.openUdp(options);
   }

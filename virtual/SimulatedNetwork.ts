@@ -17,6 +17,8 @@ function broadcastOf(address: string): string {
 
 export interface SimulatedNetworkOptions {
   wifiName?: string;
+  /** Address of its router. */
+  gateway?: string;
   /**
    * Whether the pauses between packets take their time, as on a real network. Without, nothing
    * here waits and a test runs as fast as it can.
@@ -89,6 +91,10 @@ export class SimulatedMachine implements Network {
 
   async wifiName(): Promise<string | undefined> {
     return this.#network.options.wifiName;
+  }
+
+  async gateway(): Promise<string | undefined> {
+    return this.#network.options.gateway;
   }
 
   async openUdp(options: UdpOptions = {}): Promise<UdpSocket> {

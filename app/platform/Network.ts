@@ -61,5 +61,7 @@ export interface Network {
   info(): Promise<NetworkInfo>;
   /** Name of the Wi-Fi network that the phone is in; nothing where the system doesn't tell. */
   wifiName(): Promise<string | undefined>;
+  /** Address of that network's router; nothing where the system doesn't tell. */
+  gateway(): Promise<string | undefined>;
   openUdp(options?: UdpOptions): Promise<UdpSocket>;
 }

@@ -14,7 +14,7 @@ export interface OwnWifi {
 /** The Wi-Fi that a controller opens as long as it has no other, named after its model. */
 export async function openOwnWifi(controller: VirtualController, model: string): Promise<OwnWifi> {
   const wifiName = `${model}_${controller.mac.slice(-4)}`;
-  const network = new SimulatedNetwork({ wifiName, realPauses: true });
+  const network = new SimulatedNetwork({ wifiName, gateway: OWN_ADDRESS, realPauses: true });
   const machine = network.join(OWN_ADDRESS);
   const presence = await LanPresence.join(controller, machine);
   if (controller.config.networkInfo) controller.config.networkInfo.wifiState = 'ap';

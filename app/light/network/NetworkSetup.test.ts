@@ -111,12 +111,21 @@ test('in the Wi-Fi of a light itself, the app learns who it is when it joins', a
   const manager = { seen: [stranger] };
   expect(await lightOfAccessPoint(model, { ...parts, manager })).toBeUndefined();
   // Some systems keep the name of their Wi-Fi to themselves.
-  const network = { info: () => home.network.info(), wifiName: async () => undefined };
+  const unknown = async () => undefined;
+  const network = { info: () => home.network.info(), wifiName: unknown, gateway: unknown };
   expect(await lightOfAccessPoint(model, { ...parts, network }, true)).toBeUndefined();
   home.phone.join(own.network, '192.168.4.2');
   const nameless = { ...parts, network, manager: { seen: [] } };
   expect(await lightOfAccessPoint(model, nameless)).toBeUndefined();
   expect(await lightOfAccessPoint(model, nameless, true)).toBeDefined();
+  // With other firmware, lights may give themselves another address.
+  const moved = {
+    ...network,
+    wifiName: () => home.network.wifiName(),
+    gateway: async () => '10.9.8.1',
+  };
+  const there = await lightOfAccessPoint(model, { ...nameless, network: moved }, true);
+  expect(there?.device.addresses.get('lan')).toBe('10.9.8.1');
   const controller = await lightOfAccessPoint(model, parts);
   if (!controller) throw new Error('Nobody there');
   const setup = new NetworkSetup(setupParts(services));

@@ -9,7 +9,7 @@ import type { Settings } from '../../platform/Settings';
 import { UNKNOWN_CODE } from './NetworkSetup';
 import { isOwnWifi } from './WifiForm';
 
-/** Where a light is found in its own Wi-Fi. */
+/** Where a light is found in its own Wi-Fi, if the phone can't tell: it is the router there. */
 const LIGHT_ADDRESS = '192.168.4.1';
 
 /** Printed on no light: it is the same for all, unless the maker changes it. */
@@ -23,7 +23,7 @@ const isNextToLight = ({ address = '', others = [] }: NetworkInfo) =>
   [address, ...others].some((own) => own.startsWith(LIGHT_ADDRESS.replace(/\d+$/, '')));
 
 export interface AccessPointParts {
-  network: Pick<Network, 'wifiName' | 'info'>;
+  network: Pick<Network, 'wifiName' | 'gateway' | 'info'>;
   manager: Pick<DeviceManager, 'seen'>;
   controllers: Pick<DeviceControllers, 'of'>;
 }
@@ -41,18 +41,17 @@ export async function lightOfAccessPoint(
   const wifiName = await network.wifiName();
   if (wifiName !== undefined && !isOwnWifi(wifiName, model)) return undefined;
   if (wifiName === undefined && !isNextToLight(await network.info())) return undefined;
+  const address = (await network.gateway()) ?? LIGHT_ADDRESS;
   // One that has answered a search there is known by more than its model.
   const heard = manager.seen.find(
     ({ model: { identifier }, addresses, reachable }) =>
-      identifier === model.identifier &&
-      reachable.has('lan') &&
-      addresses.get('lan') === LIGHT_ADDRESS,
+      identifier === model.identifier && reachable.has('lan') && addresses.get('lan') === address,
   );
   if (heard) return controllers.of(heard);
   if (wifiName === undefined && !isSaid) return undefined;
   const device = createDevice({ code: UNKNOWN_CODE, name: model.name, model });
   runInAction(() => {
-    device.addresses.set('lan', LIGHT_ADDRESS);
+    device.addresses.set('lan', address);
     device.reachable.add('lan');
   });
   return controllers.of(device);

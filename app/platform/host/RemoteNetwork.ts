@@ -19,6 +19,10 @@ export class RemoteNetwork implements Network {
     return this.#rpc().call('wifiName');
   }
 
+  gateway(): Promise<string | undefined> {
+    return this.#rpc().call('gateway');
+  }
+
   async openUdp(options: UdpOptions = {}): Promise<UdpSocket> {
     const rpc = this.#rpc();
     const id = await rpc.call('openUdp', options);

@@ -80,6 +80,7 @@ export const passedThrough: {
 export interface HostCalls {
   networkInfo(): Promise<NetworkInfo>;
   wifiName(): Promise<string | undefined>;
+  gateway(): Promise<string | undefined>;
   /** A light or an account has something else now, which other phones may want to read. */
   tellChanged(id: string): Promise<void>;
   /** A light gets its firmware from the page, and must hear nothing else. */
