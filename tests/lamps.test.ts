@@ -10,12 +10,11 @@ test('a wall light is told what hangs on it, and keeps its favorites', async () 
   await gets(['saveFavoriteEffectList', 1]);
   await press(page, 'Remove from favorites');
   await gets(['saveFavoriteEffectList']);
-  await press(page, 'Settings');
-  await page.getByRole('button', { name: 'Strips and adapters' }).click();
   await press(page, 'More: Strip');
   await gets(['configWallLight', 2, 1]);
-  await slider(page, 'Strip').press('End');
-  await expect.poll(() => light.config.extra).toEqual([21, 1]);
+  await press(page, 'Fewer: Adapter');
+  await gets(['configWallLight', 2, 0]);
+  await expect.poll(() => light.config.extra).toEqual([2, 0]);
 });
 
 test('two wall lights are told together what hangs on each', async () => {
@@ -31,8 +30,6 @@ test('two wall lights are told together what hangs on each', async () => {
   await page.getByRole('button', { name: /^Hall .*2 of 2/ }).click();
   // One is connected after the other.
   await expect.poll(() => walls.every(({ received }) => received.length > 0)).toBe(true);
-  await press(page, 'Settings');
-  await page.getByRole('button', { name: 'Strips and adapters' }).click();
   await press(page, 'More: Strip');
   await expect
     .poll(() => walls.map(({ config }) => config.extra))

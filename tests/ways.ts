@@ -286,7 +286,6 @@ export const waysToLights = {
     ['/sennik, effects', 'Dynamic'],
     ['/sennik, wall light', HOME, /^Stairs/],
     ['/sennik/settings', 'Settings'],
-    ['/sennik/settings, what hangs on it', /^Strips and adapters/],
     ['/melkar', HOME, /^Porch/],
     ['/melkar/settings', 'Settings'],
     ['/melkar/control', 'Back', /^Channel 1/],

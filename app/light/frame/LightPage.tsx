@@ -35,7 +35,7 @@ export interface LightPageProps {
   light: Light;
   /** What the picture and the tabs are for, unless it is all of the light: one lamp of a car. */
   part?: Light | undefined;
-  /** Leads to other parts. Stands above the tabs. */
+  /** Leads to other parts, or sets what is there. Stands above the tabs. */
   partChoice?: ReactNode;
   /** In their order, under the thumb. A light that has nothing for one of them goes without it. */
   tabs: readonly LightTab[];

@@ -3,9 +3,8 @@ import { colorOrderRow } from '../../light/settings/colorOrder/colorOrderRow';
 import { nameRow } from '../../light/settings/nameRow';
 import { SettingsPage } from '../../light/settings/SettingsPage';
 import { timersRow } from '../../light/settings/timersRow';
-import { wallLightRow } from './wallLightRow';
 
-const groups = [[nameRow], [wallLightRow, colorOrderRow], [timersRow]];
+const groups = [[nameRow], [colorOrderRow], [timersRow]];
 
 export const LampSettingsPage = ({ light }: { light: Light }) => (
   <SettingsPage light={light} groups={groups} />

@@ -12,6 +12,7 @@ import { LightPage } from '../../light/frame/LightPage';
 import { musicTab } from '../../light/music/musicTab';
 import { colorTab } from '../../light/solid/colorTab';
 import { BarPicture } from './BarPicture';
+import { ChainCounters } from './ChainCounters';
 import { lampSettings } from './pages';
 import styles from './SennikHomePage.module.css';
 import { useBacklight } from './useBacklight';
@@ -39,9 +40,10 @@ export const SennikHomePage = observer(({ light }: DevicePageProps) => {
               <AutoIcon />
             </IconButton>
           )}
-          <LightActions light={light} settings={lampSettings} isForGroups={hasWallLights(light)} />
+          <LightActions light={light} settings={lampSettings} />
         </>
       }
+      {...(hasWallLights(light) && { partChoice: <ChainCounters light={light} /> })}
       {...(familyOf(light.model).picture !== 'strip' && { picture: <BarPicture light={light} /> })}
       {...(backlight?.isOn && {
         // No tab has what the light does now, and none of their controls would change it.

@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest';
-import { withinRoom } from './wallLightChain';
+import { isPossible } from './wallLightChain';
 
 test.each([
-  [{ strips: 21, adapters: 3 }, 'strips', 22, 21],
-  [{ strips: 21, adapters: 3 }, 'adapters', 4, 3],
-  [{ strips: 20, adapters: 3 }, 'strips', 30, 21],
-  [{ strips: 0, adapters: 1 }, 'adapters', 0, 1],
-  [{ strips: 1, adapters: 0 }, 'strips', 0, 1],
-  [{ strips: 1, adapters: 1 }, 'strips', 0, 0],
-  [{ strips: 0, adapters: 150 }, 'strips', 5, 0],
-] as const)('%o has room for so many %s: of %i wanted, %i', (chain, part, wanted, count) => {
-  expect(withinRoom(chain, part, wanted)).toBe(count);
+  [21, 3, true],
+  [22, 3, false],
+  [21, 4, false],
+  [0, 150, true],
+  [0, 1, true],
+  [0, 0, false],
+  [-1, 1, false],
+])('a wall light drives %i strips and %i adapters: %s', (strips, adapters, isRight) => {
+  expect(isPossible({ strips, adapters })).toBe(isRight);
 });

@@ -12,7 +12,7 @@ export interface Chain {
 const ROOM = 150;
 const STRIP = 7;
 
-export const mostParts: Chain = { strips: Math.floor(ROOM / STRIP), adapters: ROOM };
+const mostParts: Chain = { strips: Math.floor(ROOM / STRIP), adapters: ROOM };
 
 export const hasWallLights = ({ model }: Light): boolean =>
   familyOf(model).codes.configWallLight !== undefined;
@@ -26,11 +26,6 @@ export function chainOf({ speaker }: Light): Chain {
   };
 }
 
-/** The nearest number of a part that the others leave room for. Something has to hang there. */
-export function withinRoom({ strips, adapters }: Chain, part: keyof Chain, count: number): number {
-  const [others, most] =
-    part === 'strips'
-      ? [adapters, Math.floor((ROOM - adapters) / STRIP)]
-      : [strips, ROOM - STRIP * strips];
-  return clamp(count, others === 0 ? 1 : 0, Math.max(most, 0));
-}
+/** Something has to hang there. */
+export const isPossible = ({ strips, adapters }: Chain): boolean =>
+  Math.min(strips, adapters) >= 0 && strips + adapters > 0 && STRIP * strips + adapters <= ROOM;
