@@ -126,18 +126,24 @@ test('a trigger shows its light while it is set, and keeps it when told so', asy
   await press(page, 'OK');
   await gets(['configTrigger', 2, 1, 2, 5]);
   await page.getByRole('checkbox').first().waitFor({ state: 'detached' });
+  // The menu has the focus again, also after what was asked by a question.
+  await press(page, 'Rename trigger');
+  await answer(page, 'Brake');
+  await page.getByRole('heading', { name: 'Brake' }).waitFor();
+  await page.getByRole('dialog').nth(1).waitFor({ state: 'detached' });
   await page.keyboard.press('Escape');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
 
   const stored = [1, 10, 0, 150, 1, 255, 0, 0, 255];
-  await card(page, 'Trigger 3');
+  await card(page, 'Brake');
   await gets(['previewTrigger', 255, ...stored]);
   await press(page, 'Next effect');
   await gets(['previewTrigger', 255, 2, ...stored.slice(1)]);
-  await press(page, 'Back');
+  await press(page, 'Close');
   await gets(['endTriggerPreview']);
   expect(light.memory.signals[2]?.light).toEqual(stored);
 
-  await card(page, 'Trigger 3');
+  await card(page, 'Brake');
   await press(page, 'Next effect');
   await press(page, 'Save');
   await expect.poll(() => light.memory.signals[2]?.light[0]).toBe(2);

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, type Ref, useEffect, useMemo, useRef } from 'react';
+import { type ReactNode, type Ref, type RefObject, useEffect, useMemo, useRef } from 'react';
 import { Dialog, Modal, ModalOverlay } from 'react-aria-components';
+import { keepFocus, useLastFocus } from '../../shell/pages/keepFocus';
 import { DOUBLE_TAP_MS } from '../button/dropSecondTaps';
 import styles from './ModalBox.module.css';
 import { overlayElement } from './OverlayArea';
@@ -37,6 +38,7 @@ export const ModalBox = observer(
       const end = setTimeout(remove, isSeen ? LONGEST_WAY_OUT_MS : 0);
       return () => clearTimeout(end);
     }, [isOpen, remove]);
+    const content = useRef<HTMLElement>(null);
     const look = useMemo(() => (isOpen ? {} : presentLook()), [isOpen]);
     return (
       <ModalOverlay
@@ -57,6 +59,7 @@ export const ModalBox = observer(
           {...(boxRef !== undefined && { ref: boxRef })}
         >
           <Dialog
+            ref={content}
             role={role}
             className={styles.content ?? ''}
             {...(label !== undefined && { 'aria-label': label })}
@@ -64,6 +67,7 @@ export const ModalBox = observer(
             {children}
           </Dialog>
         </Modal>
+        <KeptFocus content={content} isOpen={isOpen} />
         <Departure />
       </ModalOverlay>
     );
@@ -74,6 +78,22 @@ export const ModalBox = observer(
 function presentLook() {
   const frame = overlayElement().closest<HTMLElement>('[data-scheme]');
   return { 'data-scheme': frame?.dataset.scheme, 'data-theme': frame?.dataset.theme };
+}
+
+/**
+ * React Aria gives the focus back to what has opened a dialog. That is gone where one question was asked by
+ * another: then nobody heard Escape any more.
+ */
+function KeptFocus({
+  content,
+  isOpen,
+}: {
+  content: RefObject<HTMLElement | null>;
+  isOpen: boolean;
+}) {
+  const last = useLastFocus(content);
+  useEffect(() => (isOpen ? keepFocus(() => last.current) : undefined), [isOpen, last]);
+  return null;
 }
 
 /** Lives as long as the overlay is on the screen, its way out included. */

@@ -46,6 +46,8 @@ export interface LightPageProps {
   drawn?: EffectDocument | undefined;
   /** In place of the name of the light. */
   title?: ReactNode;
+  /** In place of the way back. */
+  leading?: ReactNode;
   /** In place of the ways to its manual and settings. */
   actions?: ReactNode;
   /** While somebody else drives the light, lies over the page with the way to take it back. */
@@ -105,7 +107,7 @@ export const LightPage = observer((props: LightPageProps) => {
             className={styles.light}
           />
         )}
-        <TopBar title={title} actions={actions} onStage />
+        <TopBar title={title} leading={props.leading} actions={actions} onStage />
         <div role="status" className={styles.status}>
           {!isConnected && (
             <span className={styles.notice}>

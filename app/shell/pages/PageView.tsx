@@ -4,7 +4,7 @@ import { type ComponentType, type RefObject, useEffect, useLayoutEffect, useRef 
 import { textLanguage } from '../../l10n/firstMessages';
 import { afterPaint } from './afterPaint';
 import { curtain } from './curtain';
-import { keepFocus } from './keepFocus';
+import { keepFocus, useLastFocus } from './keepFocus';
 import type { OpenPage } from './OpenPage';
 import { PageBoundary } from './PageBoundary';
 import styles from './PageStack.module.css';
@@ -63,16 +63,7 @@ export const PageView = observer(({ model, page, cover, problemPage: Problem }: 
 
 /** The focus goes to a page when it opens, and back to where it was when the page above closes. */
 function usePageFocus(element: RefObject<HTMLElement | null>, page: OpenPage) {
-  const last = useRef<EventTarget>(null);
-  useEffect(() => {
-    const view = element.current;
-    const remember = ({ target }: FocusEvent) => {
-      last.current = target;
-    };
-    view?.addEventListener('focusin', remember);
-    return () => view?.removeEventListener('focusin', remember);
-  }, [element]);
-
+  const last = useLastFocus(element);
   const hasContent = page.isReady;
   useEffect(() => {
     if (!hasContent) return undefined;
@@ -95,5 +86,5 @@ function usePageFocus(element: RefObject<HTMLElement | null>, page: OpenPage) {
     const target = isStillThere ? (last.current as HTMLElement) : (heading ?? view);
     target.focus({ preventScroll: true });
     return stop;
-  }, [isShown, element]);
+  }, [isShown, element, last]);
 }

@@ -1,3 +1,4 @@
+import { type RefObject, useEffect, useRef } from 'react';
 import type { Unsubscribe } from '../../base/events';
 
 /** A phone's keyboard would come up for them. */
@@ -31,6 +32,22 @@ export function keepFocus(last: () => EventTarget | null): Unsubscribe {
   });
   observer.observe(document.body, { childList: true, subtree: true, attributeFilter: ['inert'] });
   return () => observer.disconnect();
+}
+
+/** What had the focus last within an element, for `keepFocus`. */
+export function useLastFocus(
+  element: RefObject<HTMLElement | null>,
+): RefObject<EventTarget | null> {
+  const last = useRef<EventTarget>(null);
+  useEffect(() => {
+    const view = element.current;
+    const remember = ({ target }: FocusEvent) => {
+      last.current = target;
+    };
+    view?.addEventListener('focusin', remember);
+    return () => view?.removeEventListener('focusin', remember);
+  }, [element]);
+  return last;
 }
 
 const isAmong = (nodes: NodeList, element: Element) =>

@@ -15,17 +15,15 @@ export const CopyTile = observer(({ light }: { light: Light }) => {
     (portBits[index] ?? 0) & own ? undefined : name,
   );
   const others = names.flatMap((name) => name ?? []);
-  const target = others.length === 1 ? others.join() : messages.channelEllipsis;
+  const title = messages.applyTo(others.length === 1 ? others.join() : messages.channelEllipsis);
 
   async function copy(): Promise<void> {
     const only = portBits[names.findIndex((name) => name !== undefined)];
-    const to = others.length === 1 ? only : await askChannels({ names });
+    const to = others.length === 1 ? only : await askChannels({ title, names });
     if (to === undefined) return;
     const isDone = await light.change((device) => device.copyChannelSettings(to));
     if (isDone) showToast(messages.saved, { position: 'bottom' });
   }
 
-  return (
-    <SettingsTile icon={CopyIcon} title={messages.applyTo(target)} onPress={() => void copy()} />
-  );
+  return <SettingsTile icon={CopyIcon} title={title} onPress={() => void copy()} />;
 });

@@ -1,5 +1,5 @@
 import { IconButton } from '../../../common/button/IconButton';
-import { CheckIcon } from '../../../common/icon/icons';
+import { CheckIcon, CloseIcon } from '../../../common/icon/icons';
 import { messages } from '../../../l10n/messages';
 import { effectsTab } from '../../../light/effects/effectsTab';
 import { LightPage } from '../../../light/frame/LightPage';
@@ -24,6 +24,12 @@ export const TriggerLight = ({ light, name }: ChannelControlProps) => {
       light={light}
       tabs={tabs}
       title={name}
+      leading={
+        // What was tried out isn't kept.
+        <IconButton label={messages.close} onPress={() => page.close()}>
+          <CloseIcon />
+        </IconButton>
+      }
       actions={
         <IconButton
           label={messages.save}
