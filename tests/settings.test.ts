@@ -126,7 +126,7 @@ test('what is set reaches the light', async () => {
   await row(page, 'Fun switch').click();
   await choose(page, 'Toggle lights with a whistle');
   await press(page, 'OK');
-  await row(page, 'Fun switch Toggle lights with a whistle').waitFor();
+  await row(page, 'Fun switch Whistle').waitFor();
   await gets(['setFunToggleSwitch', 1]);
 });
 

@@ -22,6 +22,8 @@ export interface OptionSelectorProps<Value> {
   layout?: 'icons' | 'chips' | 'list';
   /** Draws an option in its own way; the label stays its name. */
   renderOption?: (option: Option<Value>, isSelected: boolean) => ReactNode;
+  /** A button at the end of an option, for something else than choosing it. */
+  action?: (option: Option<Value>) => ReactNode;
   isDisabled?: boolean;
 }
 
@@ -32,6 +34,7 @@ export function OptionSelector<Value>({
   onChange,
   layout = 'icons',
   renderOption,
+  action,
   isDisabled = false,
 }: OptionSelectorProps<Value>) {
   const chosen = options.findIndex((option) => option.value === value);
@@ -61,16 +64,25 @@ export function OptionSelector<Value>({
       isDisabled={isDisabled}
       className={`${styles.selector} ${styles[layout]}`}
     >
-      {options.map((option, index) => (
-        <Radio
-          key={option.label}
-          value={String(index)}
-          aria-label={option.label}
-          className={styles.option ?? ''}
-        >
-          {content(option, index === chosen)}
-        </Radio>
-      ))}
+      {options.map((option, index) => {
+        const radio = (
+          <Radio
+            key={option.label}
+            value={String(index)}
+            aria-label={option.label}
+            className={styles.option ?? ''}
+          >
+            {content(option, index === chosen)}
+          </Radio>
+        );
+        if (!action) return radio;
+        return (
+          <div key={option.label} className={styles.row}>
+            {radio}
+            {action(option)}
+          </div>
+        );
+      })}
     </RadioGroup>
   );
 }

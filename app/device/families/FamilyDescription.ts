@@ -2,7 +2,13 @@ import type { Argb } from '../../base/color';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { ChannelProtocol } from '../command/ChannelProtocol';
 import type { CommandCodes } from '../command/Command';
-import type { ColorChannelType, LfxDirection, LfxMode, OperationMode } from '../enumerations';
+import type {
+  ColorChannelType,
+  LfxDirection,
+  LfxLoopMode,
+  LfxMode,
+  OperationMode,
+} from '../enumerations';
 import type { LightPlace } from '../operations/LightPlace';
 import type { OperationTable } from '../operations/Operation';
 import type { SingleOperation } from '../operations/operations';
@@ -134,6 +140,8 @@ export interface EffectList {
   readonly controls: readonly FeatureParameter[];
   /** The light can go through the list by itself. */
   readonly canLoop: boolean;
+  /** Which loop that is, if this list has none of its own. */
+  readonly loop?: LfxLoopMode;
   /** Who steps on from the last effect stays there, and doesn't begin anew. */
   readonly hasEnds?: boolean;
   /**

@@ -27,7 +27,8 @@ export const sennikEffects: readonly EffectList[] = [
     page: 'effects',
     side: 'white',
     controls: ['brightness', 'speed', 'pixel'],
-    canLoop: false,
+    canLoop: true,
+    loop: 'regular',
     effects: inOrder(
       'regularW',
       whiteNames,

@@ -107,7 +107,7 @@ export class EffectsModel {
   /** Goes through all effects of this side. */
   async toggleLoop(): Promise<void> {
     const isOn = !this.isLooping;
-    const text = this.list?.side === 'white' ? 'loopingWhiteEffects' : 'loopingColorEffects';
+    const text = this.#loopMode === 'regularW' ? 'loopingWhiteEffects' : 'loopingColorEffects';
     const isDone = await switchLoop(this.tabs.light, isOn ? this.#loopMode : 'single');
     // Those for music are neither.
     const isMusic = this.list?.page === 'music';
@@ -141,6 +141,7 @@ export class EffectsModel {
   }
 
   get #loopMode(): LfxLoopMode {
-    return loopModeOf(this.list?.side !== 'white', this.list?.page === 'music');
+    const { loop, side, page } = this.list ?? {};
+    return loop ?? loopModeOf(side !== 'white', page === 'music');
   }
 }

@@ -16,6 +16,12 @@ export const nameRow: SettingsRow = {
   open: (light) => void renameLight(light),
 };
 
+/** People who look for its manual or for help are asked which one they have. */
+export const nameAndModelRow: SettingsRow = {
+  ...nameRow,
+  explanation: ({ model }) => messages.modelOfDevice(model.name),
+};
+
 async function renameLight({ name, controller, target }: Light): Promise<void> {
   if (!controller) return;
   await askName(messages.renameDevice, name, async (newName) => {

@@ -6,19 +6,15 @@ import { SettingsPage } from '../SettingsPage';
 import type { SettingsRow } from '../SettingsRow';
 import {
   chooseSoundTrigger,
+  soundTriggerNames,
   soundTriggerOf,
-  soundTriggerTexts,
 } from '../soundTrigger/chooseSoundTrigger';
 
 const soundTriggerRow: SettingsRow = {
   key: 'soundTrigger',
   icon: SoundIcon,
   title: 'funSwitch',
-  explanation: (light) => {
-    const sound = soundTriggerOf(light);
-    // The words of the choice would read like a warning here.
-    return sound === 'disable' ? messages.off : messages[soundTriggerTexts[sound]];
-  },
+  explanation: (light) => messages[soundTriggerNames[soundTriggerOf(light)]],
   open: (light) => void chooseSoundTrigger(light),
 };
 

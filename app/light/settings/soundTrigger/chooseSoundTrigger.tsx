@@ -1,6 +1,6 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { logWarn } from '../../../base/log';
-import { Button } from '../../../common/button/Button';
+import { IconButton } from '../../../common/button/IconButton';
 import { OptionSelector } from '../../../common/choice/OptionSelector';
 import { SoundIcon } from '../../../common/icon/icons';
 import { SoundBars } from '../../../common/picture/SoundBars';
@@ -10,10 +10,16 @@ import { messages, type TextKey } from '../../../l10n/messages';
 import type { Light } from '../../Light';
 import { controllerSettings } from '../controllerSettings';
 import styles from './chooseSoundTrigger.module.css';
-import { playSample } from './playSample';
+import { playSample, type Sound } from './playSample';
 import { SoundPicture } from './SoundPicture';
 
-export const soundTriggerTexts: Readonly<Record<FunToggleSwitch, TextKey>> = {
+export const soundTriggerNames: Readonly<Record<FunToggleSwitch, TextKey>> = {
+  disable: 'off',
+  whistle: 'whistle',
+  snapFingers: 'fingerSnap',
+};
+
+const descriptions: Readonly<Record<FunToggleSwitch, TextKey>> = {
   disable: 'doNotEnableThisFeature',
   whistle: 'toggleLightsWithWhistle',
   snapFingers: 'toggleLightsBySnappingFingers',
@@ -26,31 +32,59 @@ export async function chooseSoundTrigger(light: Light): Promise<void> {
   const sound = await showValueSheet<FunToggleSwitch>({
     title: messages.funSwitch,
     initialValue: soundTriggerOf(light),
-    content: (value, onChange) => (
-      <>
-        <OptionSelector
-          label={messages.funSwitch}
-          layout="list"
-          value={value}
-          options={FunToggleSwitch.members.map((member) => ({
-            value: member,
-            label: messages[soundTriggerTexts[member]],
-          }))}
-          renderOption={(option) => <Choice sound={option.value} description={option.label} />}
-          onChange={onChange}
-        />
-        <SampleButton sound={value} />
-      </>
-    ),
+    content: (value, onChange) => <Choices value={value} onChange={onChange} />,
   });
   if (sound) await light.change((device) => device.setFunToggleSwitch(sound));
 }
 
-const names: Readonly<Record<FunToggleSwitch, TextKey>> = {
-  disable: 'off',
-  whistle: 'whistle',
-  snapFingers: 'fingerSnap',
-};
+interface ChoicesProps {
+  value: FunToggleSwitch;
+  onChange: (value: FunToggleSwitch) => void;
+}
+
+/** Each with an example to listen to. Whoever does that is about to choose it. */
+function Choices({ value, onChange }: ChoicesProps) {
+  const [played, setPlayed] = useState<Sound>();
+  const player = useRef<AbortController>(undefined);
+  useEffect(() => () => player.current?.abort(), []);
+
+  async function play(sound: Sound): Promise<void> {
+    onChange(sound);
+    player.current?.abort();
+    const own = new AbortController();
+    player.current = own;
+    setPlayed(sound);
+    await playSample(sound, own.signal).catch((error) => logWarn('SoundTrigger', error));
+    if (player.current === own) setPlayed(undefined);
+  }
+
+  return (
+    <OptionSelector
+      label={messages.funSwitch}
+      layout="list"
+      value={value}
+      options={FunToggleSwitch.members.map((member) => ({
+        value: member,
+        label: messages[descriptions[member]],
+      }))}
+      renderOption={(option) => <Choice sound={option.value} description={option.label} />}
+      action={({ value: sound }) =>
+        sound !== 'disable' && (
+          <IconButton
+            label={messages.labelWithValue(
+              messages.playExample,
+              messages[soundTriggerNames[sound]],
+            )}
+            onPress={() => void play(sound)}
+          >
+            {played === sound ? <SoundBars isPlaying /> : <SoundIcon />}
+          </IconButton>
+        )
+      }
+      onChange={onChange}
+    />
+  );
+}
 
 function Choice({ sound, description }: { sound: FunToggleSwitch; description: string }) {
   return (
@@ -59,33 +93,9 @@ function Choice({ sound, description }: { sound: FunToggleSwitch; description: s
         <SoundPicture sound={sound} />
       </span>
       <span className={styles.words}>
-        <strong className={styles.name}>{messages[names[sound]]}</strong>
+        <strong className={styles.name}>{messages[soundTriggerNames[sound]]}</strong>
         <span className={styles.description}>{description}</span>
       </span>
     </>
-  );
-}
-
-function SampleButton({ sound }: { sound: FunToggleSwitch }) {
-  const [isPlaying, setPlaying] = useState(false);
-  async function play(): Promise<void> {
-    if (sound === 'disable') return;
-    setPlaying(true);
-    try {
-      await playSample(sound);
-    } catch (error) {
-      logWarn('SoundTrigger', error);
-    }
-    setPlaying(false);
-  }
-  return (
-    <Button
-      kind="plain"
-      icon={SoundIcon}
-      isDisabled={sound === 'disable' || isPlaying}
-      onPress={() => void play()}
-    >
-      {messages.playExample} {isPlaying && <SoundBars isPlaying />}
-    </Button>
   );
 }

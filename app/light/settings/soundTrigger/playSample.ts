@@ -1,14 +1,15 @@
 import type { FunToggleSwitch } from '../../../device/enumerations';
 
-type Sound = Exclude<FunToggleSwitch, 'disable'>;
+export type Sound = Exclude<FunToggleSwitch, 'disable'>;
 
-/** Plays a sound that a light listens for, and resolves when it has ended. */
-export async function playSample(sound: Sound): Promise<void> {
+/** Plays a sound that a light listens for, and resolves when it has ended or was given up. */
+export async function playSample(sound: Sound, signal: AbortSignal): Promise<void> {
   const audio = new AudioContext();
   try {
     await new Promise<void>((resolve) => {
       const source = samples[sound](audio);
       source.onended = () => resolve();
+      signal.addEventListener('abort', () => resolve());
     });
   } finally {
     await audio.close();
