@@ -41,3 +41,7 @@ export class Usage {
 }
 
 export const usage = new Usage();
+
+/** What has gone wrong, and where, as the usage log has it. */
+export const errorInfoOf = (error: unknown): string =>
+  `(${error}, ${error instanceof Error ? error.stack : undefined})`;

@@ -1,6 +1,6 @@
 import { randomUuid } from '../../base/randomUuid';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
-import { usage } from '../../shell/usage';
+import { errorInfoOf, usage } from '../../shell/usage';
 import { shownTarget } from './shownTarget';
 
 const AREA = 'module-home';
@@ -36,9 +36,9 @@ export async function recordConnecting(
   try {
     return await connect();
   } catch (error) {
-    const stack = error instanceof Error ? error.stack : undefined;
-    if (event)
-      usage.record(`${event}-failed`, { ...attempt, errorInfo: `(${error}, ${stack})` }, AREA);
+    if (event) {
+      usage.record(`${event}-failed`, { ...attempt, errorInfo: errorInfoOf(error) }, AREA);
+    }
     return false;
   }
 }

@@ -13,6 +13,7 @@ import { createDevice } from '../../device/families/reports';
 import { DeviceControllersService } from '../../device/session/DeviceControllers';
 import { soon } from '../../device/session/sessionFixture';
 import { services } from '../../shell/services';
+import { usage } from '../../shell/usage';
 import { modules } from '../../start/modules';
 import { startUp } from '../../start/startUp';
 import { DeviceRepositoryService } from '../../store/DeviceRepository';
@@ -92,6 +93,38 @@ test('an account that can’t have the light doesn’t keep it from its network'
   expect(await soon(setup.run(controller, credentials, viaBluetooth))).toBe(true);
   expect(bound()).toEqual([true, true]);
   expect(device.config.networkInfo).toMatchObject({ ssid: credentials.ssid, boundUid: '42' });
+});
+
+test('the usage log hears how each attempt goes on, and no password', async () => {
+  const events: { name: string; parameters: Record<string, unknown> }[] = [];
+  usage.startTracking({ track: ({ name, parameters }) => events.push({ name, parameters }) });
+  const { light, controller } = await unpack(unpackedStrip({ name: 'WEMBREL' }));
+  await soon(controller.connect({ kind: 'bluetooth' }));
+  const home = { bindDevice: vi.fn().mockResolvedValue({}) };
+  const account = { signedInUid: '42' };
+  const setup = new NetworkSetup({ ...setupParts(services), account, home });
+  const run = (password: string) =>
+    soon(setup.run(controller, { ...credentials, password }, { timeoutMs: 3000 }));
+  const heard = () => events.splice(0).filter(({ name }) => /network|remote/.test(name));
+
+  expect(await run('Nobody knows')).toBe(false);
+  const failed = heard();
+  expect(failed.map(({ name, parameters }) => [name, parameters.state])).toEqual([
+    ['start-to-config-network', undefined],
+    ['network-config-result', -1],
+  ]);
+  expect(failed[0]?.parameters).toMatchObject({ uid: '42', did: light.code, connection: 1 });
+  expect(failed[1]?.parameters.errorInfo).toMatch(/^\(.+, .+\)$/s);
+  expect(JSON.stringify(failed)).not.toContain('Nobody knows');
+
+  expect(await run(PASSWORD)).toBe(true);
+  const done = heard();
+  expect(done.map(({ name, parameters }) => [name, parameters.state])).toEqual([
+    ['start-to-config-network', undefined],
+    ['start-to-bind-remote', undefined],
+    ['network-config-result', 1],
+  ]);
+  expect(new Set(done.map(({ parameters }) => parameters.processId)).size).toBe(1);
 });
 
 test('in the Wi-Fi of a light itself, the app learns who it is when it joins', async () => {

@@ -126,7 +126,10 @@ export class NetworkSetup {
       usage?.end(problem);
       return true;
     } catch (error) {
-      logError(TAG, `occur error when do ${this.stage}: ${error}`);
+      logError(
+        TAG,
+        mode ? `occur error when do ${this.stage}: ${error}` : `network configure error: ${error}`,
+      );
       usage?.end(error instanceof WordedException ? error.cause : error);
       runInAction(() => {
         if (!signal.aborted) this.failure = { cause: error, controller, mode };

@@ -3,7 +3,7 @@ import type { AccountStore } from '../../cloud/AccountStore';
 import { ConnectionCapability } from '../../device/enumerations';
 import type { Device } from '../../device/records/Device';
 import type { PhoneInfo } from '../../platform/PhoneInfo';
-import { usage } from '../../shell/usage';
+import { errorInfoOf, usage } from '../../shell/usage';
 
 const AREA = 'module-tarnel';
 
@@ -35,12 +35,9 @@ export function recordSetup(device: Device, ssid: string, { account, phone }: Or
   );
   return {
     bind: () => usage.record('start-to-bind-remote', attempt, AREA),
-    /** An error's words may hold what the user has typed. */
     end(error?: unknown): void {
       const outcome =
-        error === undefined
-          ? { state: 1 }
-          : { state: -1, errorInfo: error instanceof Error ? error.name : typeof error };
+        error === undefined ? { state: 1 } : { state: -1, errorInfo: errorInfoOf(error) };
       usage.record('network-config-result', { ...attempt, ...outcome }, AREA);
     },
   };
