@@ -3,6 +3,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { quilletNode, sceneStrip, tarnelStrip } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { setVersion } from '../../../virtual/firmware/install';
+import { setLogPrinter } from '../../base/log';
 import { DeviceReservedException } from '../../device/command/DeviceExceptions';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { soon } from '../../device/session/sessionFixture';
@@ -303,8 +304,12 @@ it('a light that takes no more is told to wait for its firmware, and gets it at 
   const isTaken = (answer: Uint8Array) => answer[1] === 0x87;
   peripheral.arrange = (answers) =>
     answers.map((answer) => (isTaken(answer) ? Uint8Array.of(0, 9) : answer));
+  const lines: string[] = [];
+  setLogPrinter((line) => lines.push(line));
   await soon(update.run({}));
   expect(update).toMatchObject({ state: 'error', problem: 'refused', light: 'waits' });
+  // Whoever helps its owner searches for these words.
+  expect(lines.at(-1)).toContain('write ota data error: FirmwareProblem: refused.');
 
   peripheral.arrange = (answers) => answers;
   await soon(update.run({ isForced: true }));

@@ -8,6 +8,7 @@ import type { TransferProgress } from '../../device/link/pieces';
 import { radioLoaderOf } from '../../device/loaders';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { type FirmwareImage, sendFirmwareImage } from '../../device/session/sendFirmwareImage';
+import { messages } from '../../l10n/messages';
 import type { FirmwareJob, FirmwareWriter } from '../../platform/FirmwareWriter';
 import type { OtherPhones } from '../../platform/OtherPhones';
 import type { PhoneInfo } from '../../platform/PhoneInfo';
@@ -18,6 +19,7 @@ import {
   mayHaveBegun,
   orProblem,
 } from './FirmwareProblem';
+import { failureLines, wordsOf } from './failureLines';
 import { fetchImage, type ImageSources } from './fetchImage';
 import { installable } from './installable';
 import { installedFirmware, moduleVersionOf } from './installedFirmware';
@@ -25,6 +27,7 @@ import { isVersion } from './isVersion';
 import { keepOffer } from './keepOffer';
 import { type AfterwardsOptions, type LightAfterwards, lookAfterwards } from './lookAfterwards';
 import { mcuTypeOf, mcuTypesOf } from './mcuTypeOf';
+import { problemHelp } from './problemHelp';
 import { recordUpdate } from './recordUpdate';
 import { unfinishedUpdates } from './unfinishedUpdates';
 import { radioIdOf, type UpdateWay, updateByCloud, wayTo, writeByRadio } from './ways';
@@ -82,6 +85,7 @@ export class FirmwareUpdate {
   light: LightAfterwards | undefined = undefined;
   readonly #parts: UpdateParts;
   #running: Promise<void> | undefined;
+  #failureLine: (words: string) => string = failureLines.unbegun;
 
   constructor(controller: DeviceController, parts: UpdateParts) {
     this.controller = controller;
@@ -108,6 +112,8 @@ export class FirmwareUpdate {
     const { device } = this.controller;
     const { isForced = false } = wish;
     this.#set({ state: 'processing', stage: 'download', progress: 0, problem: undefined });
+    this.#failureLine = failureLines.unbegun;
+    logDebug(TAG, `of ${device.code}`);
     await this.#meetLoader();
     const mcuTypes = mcuTypesOf(device);
     const tellEnd = recordUpdate(device, { mcuType: mcuTypes[0], isForced }, this.#parts.phone);
@@ -119,17 +125,16 @@ export class FirmwareUpdate {
       this.#report('done', 100);
       this.#set({ state: 'done', light: 'updated' });
     } catch (error) {
-      const what = this.progress < shares.prepare[0] ? '' : 'write ota data error: ';
-      const cause = error instanceof Error && error.cause ? `, ${error.cause}` : '';
-      logWarn(TAG, `${device.code}: ${what}${error}${cause}`);
+      logWarn(TAG, this.#failureLine(wordsOf(error)));
       failure = error;
       const problem = error instanceof FirmwareProblem ? error.kind : 'brokenOff';
       this.#set({ state: 'error', problem, isAway: false });
       // It is as it was, and is offered its firmware as before.
       if (this.light === 'works') unfinishedUpdates.forget(device.code);
     }
-    const { progress, problem = this.stage, state } = this;
-    tellEnd({ isDone: state === 'done', progress, log: problem, error: failure });
+    const { progress, problem, state } = this;
+    const log = problem ? problemHelp(problem).title : messages.updating;
+    tellEnd({ isDone: state === 'done', progress, log, error: failure });
   }
 
   /** Older loaders don’t tell everyone what they are, but whoever connects them sees it. */
@@ -172,10 +177,12 @@ export class FirmwareUpdate {
     const isNew = () => (isAnew || toldVersion() === undefined ? isWritten : isToldNew());
 
     const way = begun ? 'radio' : await this.#findWay(mcuType);
+    logInfo(TAG, `mcuType = ${mcuType}, updater = ${way}`);
     // The cloud tells only of the processor how it goes.
     if (isOfModule && way === 'cloud') throw new FirmwareProblem('needsWifi');
     const hasImage = begun || way === 'cloud';
     const image = hasImage ? undefined : await this.#prepare(firmware, mcuType);
+    this.#failureLine = way === 'network' ? failureLines.network : failureLines.others;
     this.#report('prepare', 0);
     const version = firmware.versionCode;
     try {
@@ -242,6 +249,7 @@ export class FirmwareUpdate {
   /** All that can go wrong without the light goes wrong here. */
   async #prepare(firmware: FirmwareVersionInfo, mcuType: number): Promise<Uint8Array> {
     this.#report('download', 0);
+    this.#failureLine = failureLines.download;
     const { code, model, config } = this.controller.device;
     const image = await fetchImage(this.#parts, firmware, model.identifier, (received, total) =>
       this.#report('download', (100 * received) / total),
@@ -319,6 +327,13 @@ export class FirmwareUpdate {
   #report(stage: OtaStage, percent: number): void {
     const [from, to] = shares[stage];
     const progress = Math.floor(from + ((to - from) * percent) / 100);
+    if (progress > this.progress) {
+      logDebug(
+        'FirmwareUpdate',
+        `calc progress: FirmwareUpdateStage.${stage}, ${Math.round(percent)}`,
+      );
+      logDebug('FirmwareUpdate', `progress: ${progress}`);
+    }
     this.#set({ stage, progress: Math.max(progress, this.progress) });
   }
 
