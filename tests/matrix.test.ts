@@ -131,8 +131,13 @@ test('a matrix in the Wi-Fi gets a password and is reset over Bluetooth, by itse
   await tile(page, /^Device password/).click();
   await page.getByLabel('Enter password').fill('1234');
   await tile(page, 'Reset device').click();
+  await page.getByRole('timer').waitFor();
+  await press(page, 'Reset device');
   await expect.poll(() => light.receivedOf('getVerificationCode').length).toBe(1);
   light.pressButton();
+  await page.getByRole('heading', { name: /^Disconnect the device/ }).waitFor();
+  light.restart(() => undefined);
+  await press(page, 'Next');
   await expect.poll(() => light.memory.password).toBe('');
   await page.getByRole('heading', { name: 'Study wall' }).waitFor({ state: 'detached' });
 });

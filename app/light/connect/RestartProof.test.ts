@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { carSet } from '../../../virtual/controllers/models';
+import { DeviceNotOnlineException } from '../../device/command/DeviceExceptions';
 import { home, soon } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
 import { RestartProof } from './RestartProof';
@@ -16,7 +17,8 @@ test('a restart that nobody has noticed keeps nobody for long, and the time runs
   const controller = await home().find(car, { over: ['bluetooth'] });
   await soon(controller.connect());
   const lifetime = new Lifetime();
-  const proof = new RestartProof(controller, async () => undefined, lifetime);
+  const nobody = async () => Promise.reject(new DeviceNotOnlineException());
+  const proof = new RestartProof(controller, nobody, lifetime);
   await soon(proof.ask(lifetime.signal));
   expect(proof.hasRestarted).toBe(false);
   await vi.advanceTimersByTimeAsync(30_000);

@@ -1,10 +1,11 @@
 import { makeAutoObservable, runInAction, when } from 'mobx';
 import { WordedException } from '../../base/WordedException';
 import { Countdown } from '../../common/waiting/Countdown';
-import type { searchForDevices } from '../../device/discovery/searchForDevices';
+import { DeviceNotOnlineException } from '../../device/command/DeviceExceptions';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { messages } from '../../l10n/messages';
 import type { Lifetime } from '../../shell/Lifetime';
+import type { reachByRadio } from './overRadio';
 
 /** Nobody gets at the plug of a lamp that is built in: its fuse has to be found first. */
 export const VALID_SECONDS = 600;
@@ -21,12 +22,12 @@ export class RestartProof {
   hasRestarted = false;
   readonly countdown: Countdown;
   readonly #controller: DeviceController;
-  readonly #search: typeof searchForDevices;
+  readonly #reach: typeof reachByRadio;
   readonly #lifetime: Lifetime;
 
-  constructor(controller: DeviceController, search: typeof searchForDevices, lifetime: Lifetime) {
+  constructor(controller: DeviceController, reach: typeof reachByRadio, lifetime: Lifetime) {
     this.#controller = controller;
-    this.#search = search;
+    this.#reach = reach;
     this.#lifetime = lifetime;
     this.countdown = new Countdown(lifetime);
     makeAutoObservable(this, { countdown: false });
@@ -62,16 +63,15 @@ export class RestartProof {
     });
   }
 
+  /** Only over a link on which it listens to such codes, and without the password that they want to do without. */
   async findAgain(signal: AbortSignal): Promise<void> {
     const { device } = this.#controller;
-    if (device.isConnected) return;
-    const found = await this.#search([device], SEARCH_MS, signal);
-    // A page below may have been quicker.
-    if (device.isConnected) return;
-    if (!found) {
+    if (device.isConnected && device.linkFacts?.tellsPassword) return;
+    try {
+      await this.#reach(this.#controller, SEARCH_MS, signal);
+    } catch (error) {
+      if (!(error instanceof DeviceNotOnlineException)) throw error;
       throw new WordedException('Not back yet', messages.deviceNotFoundEnsureRestarted);
     }
-    // Its password is what they want to do without.
-    await this.#controller.connect({ isUnlocked: true }, signal);
   }
 }

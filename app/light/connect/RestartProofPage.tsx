@@ -6,13 +6,13 @@ import { Centerpiece } from '../../common/page/Centerpiece';
 import { PageFrame } from '../../common/page/PageFrame';
 import { withBusy } from '../../common/waiting/withBusy';
 import { rootModelOf } from '../../device/catalogue/DeviceModel';
-import { searchForDevices } from '../../device/discovery/searchForDevices';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { messages } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
 import { useModel } from '../../shell/pages/useModel';
 import { services } from '../../shell/services';
 import { isSetModel } from '../../store/deviceCode';
+import { reachByRadio } from './overRadio';
 import { RestartProof, VALID_SECONDS } from './RestartProof';
 import styles from './RestartProofPage.module.css';
 
@@ -35,7 +35,7 @@ const clockText = (seconds: number) =>
 /** For what only somebody may do who can switch the controller off and on again. */
 export const RestartProofPage = observer(
   ({ controller, title, action, picture, hint, onProven }: RestartProofPageProps) => {
-    const proof = useModel((lifetime) => new RestartProof(controller, searchForDevices, lifetime));
+    const proof = useModel((lifetime) => new RestartProof(controller, reachByRadio, lifetime));
     const { code, countdown, isExpired, hasRestarted } = proof;
     const isOfCar = isSetModel(rootModelOf(controller.device.model).identifier);
 

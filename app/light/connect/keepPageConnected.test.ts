@@ -118,7 +118,7 @@ it('nobody is asked about a car whose power they have just taken away, as they w
   answerWith();
   vi.mocked(showConfirmDialog).mockClear();
   const lifetime = new Lifetime();
-  const proof = new RestartProof(controller, search, lifetime);
+  const proof = new RestartProof(controller, vi.fn(), lifetime);
   const asked = proof.ask(lifetime.signal);
   await soon(vi.waitFor(() => expect(car.receivedOf('getVerificationCode')).toHaveLength(1)));
   car.pressButton();

@@ -21,7 +21,7 @@ export async function overRadio(
   const { device } = controller;
   const { linkKind } = device;
   if (!linkKind || linkFacts[linkKind].tellsPassword) return work();
-  const { done } = await withBusy(() => goOver(controller), { failure });
+  const { done } = await withBusy(() => reachByRadio(controller), { failure });
   if (!done) return;
   try {
     await work();
@@ -35,13 +35,20 @@ export async function overRadio(
   }
 }
 
-async function goOver(controller: DeviceController): Promise<void> {
+/** Connects it over the phone's radio, whatever link it has. */
+export async function reachByRadio(
+  controller: DeviceController,
+  timeLimitMs = SEARCH_MS,
+  signal?: AbortSignal,
+): Promise<void> {
   const { device } = controller;
   const kind = device.model.connection.find((each) => linkFacts[each].isRadio);
   const scanner = services.get(DeviceScannerService);
   if (kind && !device.answersOver(kind)) {
-    await firstHeard(scanner, [device], { kinds: ['ble'], timeLimitMs: SEARCH_MS });
+    await firstHeard(scanner, [device], { kinds: ['ble'], timeLimitMs, signal });
+    signal?.throwIfAborted();
   }
   if (!kind || !device.answersOver(kind)) throw new DeviceNotOnlineException('No radio hears it');
-  await scanner.hush('ble', () => controller.connect({ kind, isUnlocked: true, retries: 1 }));
+  const options = { kind, isUnlocked: true, retries: 1 } as const;
+  await scanner.hush('ble', () => controller.connect(options, signal));
 }

@@ -21,7 +21,8 @@ async function own(virtual: VirtualController) {
   const groups = { find: (uuid: string) => ({ uuid, deviceCodes: [code, 'door'] }) as never };
   async function reset({ restarts = false } = {}): Promise<void> {
     const lifetime = new Lifetime();
-    const proof = new RestartProof(controller, async ([device]) => device, lifetime);
+    const reach = async () => void (await controller.connect({ isUnlocked: true }));
+    const proof = new RestartProof(controller, reach, lifetime);
     const { signal } = lifetime;
     const asked = proof.ask(signal);
     await vi.waitUntil(() => virtual.receivedOf('getVerificationCode').length > 0);

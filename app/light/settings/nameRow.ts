@@ -22,7 +22,7 @@ export const nameAndModelRow: SettingsRow = {
   explanation: ({ model }) => messages.modelOfDevice(model.name),
 };
 
-async function renameLight({ name, controller, target }: Light): Promise<void> {
+export async function renameLight({ name, controller, target }: Light): Promise<void> {
   if (!controller) return;
   await askName(messages.renameDevice, name, async (newName) => {
     const rename = async () => {

@@ -1,3 +1,4 @@
+import { logDebug } from '../../base/log';
 import { madeOnce } from '../../base/madeOnce';
 import { TimeoutException } from '../../base/waiting';
 import type { TransferProgress } from '../../device/link/pieces';
@@ -37,15 +38,28 @@ async function add(
   onProgress: TransferProgress | undefined,
 ): Promise<number> {
   let failure: unknown;
+  const tell: TransferProgress = (sent, total) => {
+    logDebug('MatrixController', progressLine(sent, total));
+    onProgress?.(sent, total);
+  };
   for (const timeoutMs of PATIENCE_MS) {
     try {
-      return await addRecScene(controller, renderedEffect(effect), { timeoutMs, onProgress });
+      return await addRecScene(controller, renderedEffect(effect), { timeoutMs, onProgress: tell });
     } catch (error) {
       if (!(error instanceof TimeoutException)) throw error;
       failure = error;
     }
   }
   throw failure;
+}
+
+/** "writen sizes: 0.5 / 2.0 Kb, 25%", which whoever helps users searches for, as it is spelled. */
+function progressLine(sent: number, total: number): string {
+  const [done, all] = [sent, total].map((bytes) => {
+    const size = bytes / 1024;
+    return Number.isInteger(size) ? size.toFixed(1) : String(size);
+  });
+  return `writen sizes: ${done} / ${all} Kb, ${Math.round((sent / total) * 100)}%`;
 }
 
 /** By their layers, which stay the same when a document is given a name. */

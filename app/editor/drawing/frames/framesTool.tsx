@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { messages } from '../../../l10n/messages';
 import { type GraffitiBoard, newBoard } from '../../../panel/animations/graffiti';
 import { framesOnMatrix } from '../../../panel/output/keepOnMatrix';
 import { NavigatorService } from '../../../shell/Navigator';
@@ -11,12 +12,13 @@ import { SpeedRow } from '../SpeedRow';
 import { choosePictures } from './choosePictures';
 import { FrameGrid } from './FrameGrid';
 import { framesOf, settingsOf } from './framesOf';
+import styles from './framesTool.module.css';
 
 type Names = 'Pixel Art' | 'Frame-by-frame';
 
 /** A matrix plays them by itself; for others, each has to be drawn again and again. */
-const mostFramesOf = ({ light }: PanelTarget) =>
-  light.controller?.family.drawings === 'whole' ? framesOnMatrix.max : 20;
+const mostFramesOf = (panel: PanelTarget) => (isMatrix(panel) ? framesOnMatrix.max : 20);
+const isMatrix = ({ light }: PanelTarget) => light.controller?.family.drawings === 'whole';
 
 const Controls = observer((props: ToolProps<Names>) => {
   const { animation, panel, history, change, drag, endDrag } = props;
@@ -57,6 +59,9 @@ const Controls = observer((props: ToolProps<Names>) => {
         onInsert={() => void insert()}
         onChange={(changed) => change(settingsOf(animation, changed, layout))}
       />
+      {isMatrix(panel) && frames.length < framesOnMatrix.min && (
+        <p className={styles.hint}>{messages.frameCountLimits(framesOnMatrix)}</p>
+      )}
       <SpeedRow animation={animation} drag={drag} endDrag={endDrag} />
     </>
   );

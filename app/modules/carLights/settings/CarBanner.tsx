@@ -1,19 +1,21 @@
 import { observer } from 'mobx-react-lite';
 import { messages } from '../../../l10n/messages';
 import type { Light } from '../../../light/Light';
+import { SettingsBanner } from '../../../light/settings/SettingsBanner';
 import { SignalPicture } from '../picture/SignalPicture';
 import styles from './CarBanner.module.css';
 import { countOfCar } from './rows';
 
-/** Which car the settings below are for. */
+/** With how many controllers it has: the car itself is renamed by its own row. */
 export const CarBanner = observer(({ light }: { light: Light }) => (
-  <div className={styles.banner} data-scheme="dark">
-    <div className={styles.texts}>
-      <h2>{light.name}</h2>
-      <span className={styles.count}>{messages.countDevices(countOfCar(light))}</span>
-    </div>
-    <div className={styles.car}>
-      <SignalPicture />
-    </div>
-  </div>
+  <SettingsBanner
+    name={light.name}
+    picture={
+      <div className={styles.car}>
+        <SignalPicture />
+      </div>
+    }
+  >
+    <span className={styles.count}>{messages.countDevices(countOfCar(light))}</span>
+  </SettingsBanner>
 ));
