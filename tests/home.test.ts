@@ -46,6 +46,8 @@ test('a light that loses its power shows as offline, and opens once it is back w
   await expect.poll(() => shelf.isOn).toBe(false);
   await home.lan.unplug(shelf);
   await card(page, shelf.name).getByText('Offline').waitFor();
+  // Among lights of one model, it tells which one to look for.
+  await card(page, shelf.name).getByText('110001').waitFor();
   expect(await power(page, shelf.name).isVisible()).toBe(false);
   await open(page, shelf.name).click();
   await page.getByText('Check that it has power').waitFor();

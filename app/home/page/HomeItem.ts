@@ -63,6 +63,11 @@ export class HomeItem {
     return this.target.kind === 'group' && this.target.group.kind !== 'set';
   }
 
+  /** One message reaches all of its members, and none of them answers. */
+  get isMeshGroup(): boolean {
+    return this.target.kind === 'group' && this.target.group.kind === 'mesh';
+  }
+
   /** A remote control switches others, and a microphone nothing. */
   get hasPower(): boolean {
     const { sleeps, isAccessory } = familyOf(this.model);

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { IconButton } from '../../common/button/IconButton';
 import { PressableArea } from '../../common/button/PressableArea';
 import { Tick } from '../../common/choice/Tick';
-import { DefaultGroupIcon, PowerIcon } from '../../common/icon/icons';
+import { DefaultGroupIcon, MeshIcon, PowerIcon } from '../../common/icon/icons';
 import { cardWash } from '../../common/page/cardWash';
 import { ProductPicture } from '../../common/picture/ProductPicture';
 import { useNearness } from '../../common/scroll/useNearness';
@@ -39,13 +39,13 @@ export const LightCard = observer(({ model, item, isWide, isShown, isEarly }: Li
   useLiveState(item, useNearness(card) && isShown);
   return (
     <div ref={card} className={styles.place} data-wide={isWide || undefined}>
-      {isFilled && <Card model={model} item={item} />}
+      {isFilled && <Card model={model} item={item} isWide={isWide} />}
     </div>
   );
 });
 
 /** One light as it is now. A tap opens it; its power can be switched right here. */
-const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) => {
+const Card = observer(({ model, item, isWide }: Omit<LightCardProps, 'isShown' | 'isEarly'>) => {
   const { selection } = model;
   const { isOnline, isUpdating, isMissing, isLightOn, shownLights } = item;
   const isLit = isLightOn === true && !isMissing;
@@ -57,6 +57,7 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
   // A panel is drawn with what it shows.
   const Picture = familyOf(item.model).picture === 'matrix' ? ProductPicture : ModelPicture;
   const isTicked = !isBuiltIn && selection.ids.has(item.id);
+  const state = (!selection.isActive || isBuiltIn) && <LinkState item={item} />;
 
   return (
     <div
@@ -107,10 +108,12 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
         <span className={styles.details}>
           <span className={isBuiltIn ? styles.members : styles.kind}>
             {isBuiltIn ? messages.allOfModel : item.model.name}
+            {item.isMeshGroup && <MeshIcon aria-hidden="true" className={styles.mark} />}
           </span>
           {!item.isGroup && <span className={styles.id}>{item.id.slice(-6).toUpperCase()}</span>}
-          <LinkState item={item} />
+          {isWide && state}
         </span>
+        {!isWide && <span className={styles.state}>{state}</span>}
       </PressableArea>
       {selection.isActive ? (
         !isBuiltIn && <Tick isOn={isTicked} className={styles.tick} />

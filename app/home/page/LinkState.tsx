@@ -40,8 +40,9 @@ export const LinkState = observer(({ item }: { item: HomeItem }) => {
         role="img"
         aria-label={messages.connectedOfAll({ count, all })}
         className={styles.state}
+        data-connected={count > 0 || undefined}
       >
-        {count}/{all}
+        {!item.isBuiltIn && (item.isMeshGroup ? all : <Counted count={count} all={all} />)}
       </span>
     );
   }
@@ -65,3 +66,9 @@ export const LinkState = observer(({ item }: { item: HomeItem }) => {
     </span>
   );
 });
+
+const Counted = ({ count, all }: { count: number; all: number }) => (
+  <span>
+    <span className={styles.count}>{count}</span>/{all}
+  </span>
+);
