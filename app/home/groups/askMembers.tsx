@@ -11,7 +11,7 @@ import { memberCount } from './memberCount';
 export async function askMembers(model: GroupEditModel): Promise<boolean> {
   const chosen = await showValueSheet<ReadonlySet<string>>({
     title: messages.chooseDevicesOf(model.model?.name ?? ''),
-    subtitle: memberCount(model),
+    subtitle: <span className={styles.count}>{memberCount(model)}</span>,
     initialValue: model.chosen,
     isValid: ({ size }) => size >= FEWEST_MEMBERS,
     content: (value, choose) => <Members model={model} chosen={value} onChange={choose} />,

@@ -1,3 +1,4 @@
+import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { showWarningToast } from '../../common/notice/toasts';
 import { listText } from '../../l10n/listText';
 import { messages } from '../../l10n/messages';
@@ -13,8 +14,9 @@ export function memberCount({ most }: GroupEditModel): string {
 export function tellOfAbsent({ absent, chosen, isNew }: GroupEditModel): void {
   const failed = absent.length;
   if (failed === 0) return;
-  const outcome = isNew
-    ? messages.devicesGroupedResult({ count: chosen.size, failed })
-    : messages.devicesFailedToAdd(failed);
-  showWarningToast(`${outcome}\n${messages.couldNotJoin(listText(absent))}`);
+  const reason = messages.couldNotJoin(listText(absent));
+  if (isNew) {
+    const title = messages.devicesGroupedResult({ count: chosen.size, failed });
+    void showConfirmDialog({ title, content: reason, singleButton: true });
+  } else showWarningToast(`${messages.devicesFailedToAdd(failed)}\n${reason}`);
 }

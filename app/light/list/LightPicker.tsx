@@ -54,7 +54,8 @@ export const LightPicker = observer(
             <Choice
               light={light}
               isChosen={chosen.has(light.id)}
-              isDisabled={!chosen.has(light.id) && (chosen.size >= most || !canChoose(light))}
+              canChoose={chosen.has(light.id) || canChoose(light)}
+              isFull={!chosen.has(light.id) && chosen.size >= most}
               onToggle={() => onChange(toggled(chosen, light.id))}
             />
           </li>
@@ -72,11 +73,13 @@ function toggled(chosen: ReadonlySet<string>, id: string): ReadonlySet<string> {
 interface ChoiceProps {
   light: PickableLight;
   isChosen: boolean;
-  isDisabled: boolean;
+  canChoose: boolean;
+  /** There are as many as can be. */
+  isFull: boolean;
   onToggle: () => void;
 }
 
-const Choice = observer(({ light, isChosen, isDisabled, onToggle }: ChoiceProps) => {
+const Choice = observer(({ light, isChosen, canChoose, isFull, onToggle }: ChoiceProps) => {
   const { id, name, model, isLightOn, isMissing } = light;
   return (
     <LightRow
@@ -86,10 +89,10 @@ const Choice = observer(({ light, isChosen, isDisabled, onToggle }: ChoiceProps)
       isLightOn={isLightOn}
       isMissing={isMissing}
       isChosen={isChosen}
-      isDisabled={isDisabled}
+      isDisabled={isFull || !canChoose}
       onPress={onToggle}
     >
-      <Tick isOn={isChosen} />
+      {canChoose && <Tick isOn={isChosen} />}
     </LightRow>
   );
 });

@@ -53,7 +53,9 @@ export function LightRow({
           <span className={styles.details}>
             <span>{model.name}</span>
             <span className={styles.apart}>
-              {count === undefined ? id.slice(-6).toUpperCase() : messages.countDevices(count)}
+              {count === undefined
+                ? messages.labelWithValue('ID', id.slice(-6).toUpperCase())
+                : messages.countDevices(count)}
             </span>
             {isMissing && <span className={styles.apart}>{messages.offline}</span>}
           </span>
