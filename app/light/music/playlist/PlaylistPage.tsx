@@ -41,7 +41,7 @@ export const PlaylistPage = observer(({ player, library }: PropertiesOf<typeof p
       }
       footer={<PlayerControls player={player} />}
     >
-      <ol>
+      <ol className={styles.tracks}>
         {tracks.map((track, index) => (
           <li key={track.uri} className={styles.item} onBlur={slideBack}>
             <TrackRow
