@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { PasswordField, type PasswordFieldProps } from '../../common/text/PasswordField';
 import { messages } from '../../l10n/messages';
-import { passwordCharactersOf } from './checks';
+import { passwordCharactersOf, withSignsTogether } from './checks';
 
 /**
  * Takes only the characters that the cloud allows in passwords, and says so when one was left out:
@@ -13,7 +13,10 @@ export function AccountPasswordField({ onChange, error, ...field }: PasswordFiel
   return (
     <PasswordField
       {...field}
-      error={error ?? (wasRefused ? messages.passwordAllowedCharacters.trim() : undefined)}
+      error={
+        error ??
+        (wasRefused ? withSignsTogether(messages.passwordAllowedCharacters.trim()) : undefined)
+      }
       onChange={(text) => {
         const accepted = passwordCharactersOf(text);
         setRefused(accepted !== text || (wasRefused && text !== ''));

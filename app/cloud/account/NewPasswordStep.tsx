@@ -3,6 +3,7 @@ import { Button } from '../../common/button/Button';
 import { messages } from '../../l10n/messages';
 import { AccountPasswordField } from './AccountPasswordField';
 import { AccountStep } from './AccountStep';
+import { withSignsTogether } from './checks';
 import type { NewPassword } from './NewPassword';
 
 export interface NewPasswordStepProps {
@@ -15,7 +16,7 @@ export interface NewPasswordStepProps {
 /** The last step of every way to a new password. */
 export const NewPasswordStep = observer(
   ({ title, text, input, onSubmit }: NewPasswordStepProps) => (
-    <AccountStep title={title} text={text} onSubmit={onSubmit}>
+    <AccountStep title={title} text={withSignsTogether(text)} onSubmit={onSubmit}>
       <AccountPasswordField
         label={messages.enterNewPassword}
         isLabelInside

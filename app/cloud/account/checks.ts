@@ -13,3 +13,10 @@ export function isValidEmail(text: string): boolean {
 export function passwordCharactersOf(text: string): string {
   return text.replace(refusedInPasswords, '');
 }
+
+/** Lines end after a blank and after a hyphen, but not here. */
+const TOGETHER = '\u2060\u00A0';
+
+/** Keeps the signs that a text names in one line: a sign alone at the start of the next one says nothing. */
+export const withSignsTogether = (text: string): string =>
+  text.replace('_ - ! @ # $ & * ~', (signs) => signs.replaceAll(' ', TOGETHER));

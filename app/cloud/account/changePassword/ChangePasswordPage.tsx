@@ -10,6 +10,7 @@ import { services } from '../../../shell/services';
 import { AccountApiService } from '../../AccountApi';
 import { AccountStoreService } from '../../AccountStore';
 import { AccountPasswordField } from '../AccountPasswordField';
+import { withSignsTogether } from '../checks';
 import { FieldForm } from '../FieldForm';
 import { SentCode } from '../SentCode';
 import { ChangePasswordModel } from './ChangePasswordModel';
@@ -29,7 +30,10 @@ export const ChangePasswordPage = observer(() => {
   );
   const { newPassword } = model;
   return (
-    <PageFrame title={messages.changePassword} explanation={messages.passwordAllowedCharacters}>
+    <PageFrame
+      title={messages.changePassword}
+      explanation={withSignsTogether(messages.passwordAllowedCharacters)}
+    >
       <FieldForm className={styles.fields} onSubmit={() => model.changePassword()}>
         <AccountPasswordField
           label={messages.currentPassword}

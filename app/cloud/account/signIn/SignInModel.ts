@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { showSuccessToast } from '../../../common/notice/toasts';
+import { showToast } from '../../../common/notice/toasts';
 import { withBusy } from '../../../common/waiting/withBusy';
 import { messages } from '../../../l10n/messages';
 import type { Navigator } from '../../../shell/Navigator';
@@ -49,7 +49,8 @@ export class SignInModel {
     });
     if (!done) return;
     closeAccountPages(this.#navigator);
-    showSuccessToast(messages.signInSuccessful);
+    // The first thing that people look for on the page below stands at its top.
+    showToast(messages.signInSuccessful, { position: 'bottom' });
   }
 
   setRefusal(problem: string, error: unknown): void {
