@@ -20,6 +20,7 @@ test('the channels of a van are named, set and put into groups', async () => {
   const { page, gets } = await openLight(carChannels({ name: 'Van' }), 'radio', 'Channels');
   await turn(page, 'Channel 3');
   await gets(['turnOnOff', 4, 0]);
+  await says(page, 'Please turn on all channels first!', () => card(page, 'All Channels'));
   await press(page, 'Channel 1: options');
   await answer(page, 'Awning');
   await card(page, 'Awning');

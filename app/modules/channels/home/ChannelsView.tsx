@@ -26,7 +26,8 @@ export const ChannelsView = observer(({ model: { light } }: LightTabProps) => {
         shape="row"
         name={messages.allChannels}
         onPress={() => {
-          if (all.isOn) openControl(all, messages.allChannels);
+          if (channelLights(light).every(({ isOn }) => isOn))
+            openControl(all, messages.allChannels);
           else showWarningToast(messages.turnOnAllChannelsFirst);
         }}
       >
