@@ -2,6 +2,7 @@ import axe from 'axe-core';
 import type { Browser, Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
 import { launchBrowser } from './launchBrowser';
+import { drag } from './openLight';
 import { STEP_MS } from './patience';
 import { says } from './says';
 import { serveGallery } from './serveGallery';
@@ -137,6 +138,14 @@ test('a slider follows a finger, but not one that scrolls the page', async () =>
   await swipe(12, -200);
   await expect.poll(scrolled).toBeGreaterThan(before + 100);
   expect(await slider.inputValue()).toBe('10');
+});
+
+test('a sheet that is pushed down quickly goes, though a slow page hears only of the end', async () => {
+  const page = await openGallery('Asking');
+  await stateOf(page, 'Actions of one thing').getByRole('button').click();
+  const title = page.getByRole('dialog').getByRole('heading', { name: 'Northern lights' });
+  await drag(page, title, 0, 300, 1);
+  await title.waitFor({ state: 'detached' });
 });
 
 test('wheels that turn in the same moment keep what each was turned to', async () => {

@@ -48,10 +48,20 @@ export const slider = (page: Page, name: string) =>
 export const choose = (page: Page, name: string) =>
   page.getByRole('radio', { name }).and(touchable(page)).press('Space');
 
+/** Closes what lies over the page by the keyboard, to which it may not listen yet when it is seen. */
+export const dismiss = (page: Page) =>
+  page.getByRole('dialog').or(page.getByRole('alertdialog')).last().press('Escape');
+
 const DRAG_STEPS = 12;
 
 /** Moves the mouse from the middle of something by so many pixels, in steps as a hand does. */
-export async function drag(page: Page, from: Locator, x: number, y: number): Promise<void> {
+export async function drag(
+  page: Page,
+  from: Locator,
+  x: number,
+  y: number,
+  steps = DRAG_STEPS,
+): Promise<void> {
   const box = await from.boundingBox();
   if (!box) throw new Error('Nothing to drag');
   const start = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
@@ -59,13 +69,14 @@ export async function drag(page: Page, from: Locator, x: number, y: number): Pro
   await page.mouse.down();
   // A hand doesn't wait until the page has followed.
   await Promise.all(
-    Array.from({ length: DRAG_STEPS }, (_, step) => {
-      const share = (step + 1) / DRAG_STEPS;
+    Array.from({ length: steps }, (_, step) => {
+      const share = (step + 1) / steps;
       return page.mouse.move(start.x + share * x, start.y + share * y);
     }),
   );
   await page.mouse.up();
 }
+
 /** Of a light's page. */
 export const openTab = (page: Page, name: string) =>
   page

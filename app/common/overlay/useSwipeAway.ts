@@ -54,9 +54,11 @@ export function useSwipeAway({
     const onMove = (event: PointerEvent) => {
       if (event.pointerId !== press.pointerId) return;
       if (!isSwiping) {
-        if (Math.abs(placeOf(event) - start) < START_PIXELS) return;
+        const moved = placeOf(event) - start;
+        if (Math.abs(moved) < START_PIXELS) return;
         isSwiping = true;
-        start = placeOf(event);
+        // A slow phone may tell only now, when the finger has gone all its way.
+        start += Math.sign(moved) * START_PIXELS;
         cancelPress(press.target);
       }
       const offset = isSideways ? placeOf(event) - start : Math.max(0, placeOf(event) - start);

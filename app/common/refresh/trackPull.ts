@@ -59,7 +59,8 @@ export function trackPull(
       }
       press.isPulling = true;
       cancelPress(press.target);
-      press.y = y;
+      // A slow phone may tell only now, when the finger has gone all its way.
+      press.y += sign * START_PIXELS;
     }
     if (event.cancelable) event.preventDefault();
     distance = clamp(sign * (y - press.y) * FOLLOW, 0, FARTHEST_PIXELS);
