@@ -75,10 +75,10 @@ const isLit = (color: string) => color !== `${UNLIT},${UNLIT},${UNLIT}`;
 const toNewOne = ['Create Scene', 'Add a layout', 'Regular', layOutPanel, /^Graffiti/, 'Graffiti'];
 
 test.each([
-  ['a node', quilletNode({ name: 'Wall' }), 'Scenes', litByNode, toNewOne, []],
+  ['a node', () => quilletNode({ name: 'Wall' }), 'Scenes', litByNode, toNewOne, []],
   [
     'a matrix',
-    voskerMatrix({ name: 'Wall', ...panel }),
+    () => voskerMatrix({ name: 'Wall', ...panel }),
     'Creative',
     litByMatrix,
     ['Graffiti'],
@@ -86,8 +86,8 @@ test.each([
   ],
 ] as const)(
   'a drawing is on the panel of %s while it is made, and the same when it is opened again',
-  async (_, own, tab, lit, toNew, toRecent) => {
-    const app = await openLight(own, 'lan', tab);
+  async (_, makeLight, tab, lit, toNew, toRecent) => {
+    const app = await openLight(makeLight(), 'lan', tab);
     await openTab(app.page, tab);
     const { page, light } = app;
     const finger = await page.context().newCDPSession(page);
@@ -251,12 +251,12 @@ test('an effect lights the LEDs of a drawing in its true size, however far apart
 });
 
 test.each([
-  ['a node', quilletNode({ name: 'Wall' }), 'Scenes', toNewOne],
-  ['a matrix', voskerMatrix({ name: 'Wall', ...panel }), 'Creative', ['Graffiti']],
+  ['a node', () => quilletNode({ name: 'Wall' }), 'Scenes', toNewOne],
+  ['a matrix', () => voskerMatrix({ name: 'Wall', ...panel }), 'Creative', ['Graffiti']],
 ] as const)(
   'who draws for %s goes on right there when the app is loaded anew',
-  async (_, own, tab, toNew) => {
-    const app = await openLight(own, 'lan', tab);
+  async (_, makeLight, tab, toNew) => {
+    const app = await openLight(makeLight(), 'lan', tab);
     await openTab(app.page, tab);
     const { page } = app;
     await goTo(['/scene_template', ...toNew], app);

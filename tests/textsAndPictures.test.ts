@@ -14,18 +14,24 @@ const drawing = Buffer.from(
 );
 
 test.each([
-  ['a node', quilletNode({ name: 'Wall' }), 'Scenes', shownByNode, ['Create Scene', ...newLayout]],
+  [
+    'a node',
+    () => quilletNode({ name: 'Wall' }),
+    'Scenes',
+    shownByNode,
+    ['Create Scene', ...newLayout],
+  ],
   [
     'a matrix',
-    voskerMatrix({ name: 'Wall', ...panel }),
+    () => voskerMatrix({ name: 'Wall', ...panel }),
     'Creative',
     shownByMatrix,
     ['All effects'],
   ],
 ] as const)(
   'words and photos are on the panel of %s as on the page, and there again later',
-  async (_, own, tab, shownBy, way) => {
-    const app = await openLight(own, 'lan', tab);
+  async (_, makeLight, tab, shownBy, way) => {
+    const app = await openLight(makeLight(), 'lan', tab);
     const { page, light } = app;
     await openTab(page, tab);
     const isSame = (name: string) =>
