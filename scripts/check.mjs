@@ -8,12 +8,15 @@ const checks = [
   ['Checking types', () => runTool('typescript/bin/tsc', [])],
 ];
 
-/** Gives how many of the checks have failed, after showing why. */
+/** Gives how many of the checks have failed, after showing why, and what these say. */
 export async function check() {
-  const results = await Promise.all(checks.map(([text, run]) => step(text, run)));
-  const failures = results.filter(({ code }) => code !== 0);
-  for (const { output } of failures) console.log(output);
-  return { passed: checks.length - failures.length, failed: failures.length };
+  const results = await Promise.all(
+    checks.map(async ([text, run]) => ({ text, ...(await step(text, run)) })),
+  );
+  const failed = results.filter(({ code }) => code !== 0);
+  for (const { output } of failed) console.log(output);
+  const failures = failed.map(({ text, output }) => `${text}\n${output.trim()}`);
+  return { passed: checks.length - failed.length, failed: failed.length, failures };
 }
 
 export async function run() {
