@@ -26,6 +26,12 @@ test.each([
     await expect.poll(() => lengths()[1]).toBe(1);
     await marks.nth(1).press('ArrowRight');
     await expect.poll(() => lengths()[1]).toBe(2);
+    // Its pin, above the finger, is what people take hold of as well.
+    const pin = page.getByText('2', { exact: true }).and(touchable(page));
+    const [gap, blue] = [await marks.nth(1).boundingBox(), await marks.nth(2).boundingBox()];
+    if (!gap || !blue) throw new Error('No marks');
+    await drag(page, pin, (blue.x - gap.x) / 2, (blue.y - gap.y) / 2);
+    await expect.poll(() => lengths()[1]).toBeGreaterThan(2);
 
     await marks.nth(2).focus();
     await press(page, 'Gradient');

@@ -36,9 +36,9 @@ test('a strip lights a place that people choose', async () => {
     page.locator(`img[src*="${name}"]`).and(touchable(page)).first();
   await press(page, 'Settings');
   await picture('livingRoom').waitFor();
+  await page.getByText(/^Device code: 514D/).waitFor();
   await press(page, 'Change Scene');
-  await choose(page, 'Christmas');
-  await press(page, 'OK');
+  await press(page, 'Use: Christmas');
   await gets(['toggleSceneImage', 0, 2]);
   await picture('christmas').waitFor();
   await press(page, 'Back');

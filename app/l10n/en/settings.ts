@@ -45,6 +45,7 @@ export const settings = {
   friShort: 'Fri.',
   funSwitch: 'Fun switch',
   holdPowerButton: 'Press and hold the power button for 3 seconds',
+  inUse: 'In use',
   isTheAppInstalled: (appName: string) => `Is the ${appName} app installed on your phone?`,
   lightOff: 'Light off',
   lightOffLabel: 'Light\nOff',
@@ -121,6 +122,7 @@ export const settings = {
   unableToCheckAppUpdates: 'Unable to check for app updates!',
   unlink: 'Unlink',
   unlinkAmazonAlexaSuccessfully: 'Unlink Amazon Alexa successfully',
+  use: 'Use',
   useNameToVoiceControl: (name: string) =>
     `Use ${name} to voice control your smart devices. For example, say`,
   versionWithNumber: (version: string) => `Version: ${version}`,

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
-import { WHITE } from '../../base/color';
+import { type Argb, mixColors, WHITE } from '../../base/color';
 import { IconLabelButton } from '../../common/button/IconLabelButton';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
 import { AddIcon, DeleteIcon, FavoriteIcon, GradientIcon } from '../../common/icon/icons';
@@ -80,12 +80,20 @@ const Kind = observer(({ model }: { model: OwnEffectsModel }) => {
   return model.kind === 'white' ? <White tabs={model.tabs} /> : <Drawn model={model} />;
 });
 
+const UNLIT_STRIP: Argb = 0xff2a2e38;
+/** At the lowest brightness, people still see which white it is. */
+const LEAST_WHITE = 0.3;
+
 const White = observer(({ tabs }: { tabs: TabsModel }) => {
   const presets = useModel(() => new PresetsModel(tabs, new ScenePresetsStore(), true));
+  const { whiteLightBrightness } = tabs.light.state.lfx;
+  const seen = LEAST_WHITE + (1 - LEAST_WHITE) * whiteLightBrightness;
   return (
     <>
       <div className={styles.card} data-scheme="dark">
-        <StripPicture drawing={plainDrawing(presets.current[0] ?? WHITE)} />
+        <StripPicture
+          drawing={plainDrawing(mixColors(UNLIT_STRIP, presets.current[0] ?? WHITE, seen))}
+        />
       </div>
       {tabs.light.state.lightsDriverType.ww !== 'none' && <PresetPicker model={presets} />}
     </>

@@ -26,6 +26,8 @@ export interface StripPictureProps {
 const INSET = 28;
 /** So far from the middle of a mark, a finger still takes hold of it. */
 const REACH = 26;
+/** The pin of the selected one stands so far above it, where no finger hides it. */
+const PIN_HEIGHT = 28;
 
 /** The strip with its colors. Their marks can be dragged along it. */
 export const StripPicture = observer((props: StripPictureProps) => {
@@ -46,7 +48,10 @@ export const StripPicture = observer((props: StripPictureProps) => {
     for (const [index, mark] of marks.entries()) {
       const at = track.pointAt(mark.place);
       const bonus = index === selected ? 4 : mark.canMove ? 2 : 0;
-      const distance = Math.hypot(at.x - point.x, at.y - point.y) - bonus;
+      const toMark = Math.hypot(at.x - point.x, at.y - point.y) - bonus;
+      // It is taken hold of by its pin as well.
+      const toPin = index === selected && Math.hypot(at.x - point.x, at.y - PIN_HEIGHT - point.y);
+      const distance = toPin === false ? toMark : Math.min(toMark, toPin);
       if (distance <= REACH && distance < (nearest?.distance ?? REACH + 1)) {
         nearest = { index, distance };
       }

@@ -13,14 +13,19 @@ import { remoteControlRow } from '../../light/settings/remoteControlRow';
 import { SettingsPage } from '../../light/settings/SettingsPage';
 import type { SettingsRow } from '../../light/settings/SettingsRow';
 import { timersRow } from '../../light/settings/timersRow';
-import { pictureRow } from './picture/pictureRow';
+import { hasPicture, pictureRow } from './picture/pictureRow';
 
 const isForUser = ({ model }: Light) => !familyOf(model).isBuiltIn;
 const isExtended = ({ devices }: Light) => devices.some(hasExtendedFeature);
+/** Its picture tells name and code of a light. */
+const hasNoPicture = (light: Light) => !hasPicture(light);
 
 const groups: readonly (readonly SettingsRow[])[] = [
   [pictureRow],
-  [nameRow],
+  [
+    { ...nameRow, isShown: hasNoPicture },
+    { ...codeRow, isShown: hasNoPicture },
+  ],
   [
     {
       ...pixelCountRow,
@@ -37,11 +42,7 @@ const groups: readonly (readonly SettingsRow[])[] = [
   ],
   [timersRow, { ...powerOnEffectRow, isShown: isExtended }],
   firmwareRows,
-  [
-    { ...moreRow, isShown: isForUser },
-    // Others have it among the further settings.
-    { ...codeRow, isShown: (light) => !isForUser(light) },
-  ],
+  [{ ...moreRow, isShown: isForUser }],
 ];
 
 export const SceneSettingsPage = ({ light }: { light: Light }) => (

@@ -45,6 +45,7 @@ export const settings: Partial<typeof english> = {
   friShort: 'Пт',
   funSwitch: 'Включване със звук',
   holdPowerButton: 'Задръжте бутона за захранване 3 секунди',
+  inUse: 'Използва се',
   isTheAppInstalled: (appName) => `Инсталирано ли е приложението ${appName} на телефона ви?`,
   lightOff: 'Изключена светлина',
   lightOffLabel: 'Светлина\nизкл.',
@@ -120,6 +121,7 @@ export const settings: Partial<typeof english> = {
   unableToCheckAppUpdates: 'Проверката за нова версия на приложението не успя!',
   unlink: 'Премахване на връзката',
   unlinkAmazonAlexaSuccessfully: 'Връзката с Amazon Alexa е премахната',
+  use: 'Използване',
   useNameToVoiceControl: (name) =>
     `Управлявайте с глас умните си устройства чрез ${name}. Кажете например`,
   versionWithNumber: (version) => `Версия: ${version}`,

@@ -45,6 +45,7 @@ export const settings: Partial<typeof english> = {
   friShort: 'pá',
   funSwitch: 'Spínání zvukem',
   holdPowerButton: 'Podržte tlačítko napájení 3 sekundy',
+  inUse: 'Používá se',
   isTheAppInstalled: (appName) => `Máte v telefonu nainstalovanou aplikaci ${appName}?`,
   lightOff: 'Světlo vypnuto',
   lightOffLabel: 'Světlo\nvyp.',
@@ -118,6 +119,7 @@ export const settings: Partial<typeof english> = {
   unableToCheckAppUpdates: 'Aktualizace aplikace se nepodařilo zjistit!',
   unlink: 'Zrušit propojení',
   unlinkAmazonAlexaSuccessfully: 'Propojení s Amazon Alexa je zrušené',
+  use: 'Použít',
   useNameToVoiceControl: (name) =>
     `Ovládejte chytrá zařízení hlasem přes ${name}. Řekněte například`,
   versionWithNumber: (version) => `Verze: ${version}`,

@@ -45,6 +45,7 @@ export const settings: Partial<typeof english> = {
   friShort: 'Fr.',
   funSwitch: 'Geräuschschalter',
   holdPowerButton: 'Halt die Ein/Aus-Taste 3 Sekunden lang gedrückt',
+  inUse: 'Ausgewählt',
   isTheAppInstalled: (appName) => `Ist die App ${appName} auf deinem Handy installiert?`,
   lightOff: 'Licht aus',
   lightOffLabel: 'Licht\naus',
@@ -121,6 +122,7 @@ export const settings: Partial<typeof english> = {
   unableToCheckAppUpdates: 'Suche nach App-Updates fehlgeschlagen!',
   unlink: 'Verknüpfung lösen',
   unlinkAmazonAlexaSuccessfully: 'Verknüpfung mit Amazon Alexa gelöst',
+  use: 'Auswählen',
   useNameToVoiceControl: (name) =>
     `Steuere deine Smart-Home-Geräte mit ${name} per Sprache. Sag zum Beispiel`,
   versionWithNumber: (version) => `Version: ${version}`,

@@ -45,6 +45,7 @@ export const settings: Partial<typeof english> = {
   friShort: 'Παρ',
   funSwitch: 'Άναμμα με ήχο',
   holdPowerButton: 'Κρατήστε πατημένο το κουμπί λειτουργίας για 3 δευτερόλεπτα',
+  inUse: 'Σε χρήση',
   isTheAppInstalled: (appName) => `Είναι εγκατεστημένη η εφαρμογή ${appName} στο κινητό σας;`,
   lightOff: 'Φως σβηστό',
   lightOffLabel: 'Φως\nσβηστό',
@@ -120,6 +121,7 @@ export const settings: Partial<typeof english> = {
   unableToCheckAppUpdates: 'Ο έλεγχος για ενημερώσεις της εφαρμογής απέτυχε!',
   unlink: 'Αποσύνδεση',
   unlinkAmazonAlexaSuccessfully: 'Το Amazon Alexa αποσυνδέθηκε',
+  use: 'Χρήση',
   useNameToVoiceControl: (name) =>
     `Ελέγξτε με τη φωνή σας τις έξυπνες συσκευές με ${name}. Πείτε για παράδειγμα`,
   versionWithNumber: (version) => `Έκδοση: ${version}`,

@@ -45,6 +45,7 @@ export const settings: Partial<typeof english> = {
   friShort: 'vie.',
   funSwitch: 'Interruptor sonoro',
   holdPowerButton: 'Mantén pulsado el botón de encendido 3 segundos',
+  inUse: 'En uso',
   isTheAppInstalled: (appName) => `¿Tienes la app ${appName} en tu teléfono?`,
   lightOff: 'Luz apagada',
   lightOffLabel: 'Luz\napagada',
@@ -120,6 +121,7 @@ export const settings: Partial<typeof english> = {
   unableToCheckAppUpdates: '¡No se pudieron buscar actualizaciones de la app!',
   unlink: 'Desvincular',
   unlinkAmazonAlexaSuccessfully: 'Amazon Alexa desvinculado',
+  use: 'Usar',
   useNameToVoiceControl: (name) =>
     `Controla tus dispositivos con la voz gracias a ${name}. Por ejemplo, di`,
   versionWithNumber: (version) => `Versión: ${version}`,

@@ -45,6 +45,7 @@ export const settings: Partial<typeof english> = {
   friShort: 'ven.',
   funSwitch: 'Commande sonore',
   holdPowerButton: 'Maintenez le bouton marche/arrêt 3 secondes',
+  inUse: 'Utilisé',
   isTheAppInstalled: (appName) => `L’app ${appName} est-elle installée sur votre téléphone ?`,
   lightOff: 'Lumière éteinte',
   lightOffLabel: 'Lumière\néteinte',
@@ -121,6 +122,7 @@ export const settings: Partial<typeof english> = {
   unableToCheckAppUpdates: 'Impossible de rechercher les mises à jour de l’app !',
   unlink: 'Dissocier',
   unlinkAmazonAlexaSuccessfully: 'Amazon Alexa dissocié',
+  use: 'Utiliser',
   useNameToVoiceControl: (name) =>
     `Pilotez vos appareils connectés à la voix avec ${name}. Dites par exemple`,
   versionWithNumber: (version) => `Version : ${version}`,

@@ -45,6 +45,7 @@ export const settings: Partial<typeof english> = {
   friShort: 'P',
   funSwitch: 'Kapcsolás hanggal',
   holdPowerButton: 'Tartsd nyomva 3 másodpercig a bekapcsológombot',
+  inUse: 'Használatban',
   isTheAppInstalled: (appName) => `Telepítve van a telefonodon a(z) ${appName} alkalmazás?`,
   lightOff: 'Lámpa ki',
   lightOffLabel: 'Lámpa\nki',
@@ -119,6 +120,7 @@ export const settings: Partial<typeof english> = {
   unableToCheckAppUpdates: 'Nem sikerült alkalmazásfrissítést keresni!',
   unlink: 'Leválasztás',
   unlinkAmazonAlexaSuccessfully: 'Az Amazon Alexa leválasztva',
+  use: 'Használat',
   useNameToVoiceControl: (name) =>
     `Vezéreld hanggal az okoseszközeidet: ${name}. Mondd például, hogy`,
   versionWithNumber: (version) => `Verzió: ${version}`,

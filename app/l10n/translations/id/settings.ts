@@ -45,6 +45,7 @@ export const settings: Partial<typeof english> = {
   friShort: 'Jum',
   funSwitch: 'Sakelar suara',
   holdPowerButton: 'Tekan dan tahan tombol daya selama 3 detik',
+  inUse: 'Digunakan',
   isTheAppInstalled: (appName) => `Apakah aplikasi ${appName} terpasang di ponsel Anda?`,
   lightOff: 'Lampu mati',
   lightOffLabel: 'Lampu\nmati',
@@ -121,6 +122,7 @@ export const settings: Partial<typeof english> = {
   unableToCheckAppUpdates: 'Gagal memeriksa pembaruan aplikasi!',
   unlink: 'Lepas tautan',
   unlinkAmazonAlexaSuccessfully: 'Tautan Amazon Alexa dilepas',
+  use: 'Gunakan',
   useNameToVoiceControl: (name) =>
     `Gunakan ${name} untuk mengontrol perangkat dengan suara. Misalnya, ucapkan`,
   versionWithNumber: (version) => `Versi: ${version}`,

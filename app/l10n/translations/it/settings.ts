@@ -45,6 +45,7 @@ export const settings: Partial<typeof english> = {
   friShort: 'ven',
   funSwitch: 'Interruttore sonoro',
   holdPowerButton: 'Tieni premuto il pulsante di accensione per 3 secondi',
+  inUse: 'In uso',
   isTheAppInstalled: (appName) => `L’app ${appName} è installata sul tuo telefono?`,
   lightOff: 'Luce spenta',
   lightOffLabel: 'Luce\nspenta',
@@ -120,6 +121,7 @@ export const settings: Partial<typeof english> = {
   unableToCheckAppUpdates: 'Impossibile cercare aggiornamenti dell’app!',
   unlink: 'Scollega',
   unlinkAmazonAlexaSuccessfully: 'Amazon Alexa scollegato',
+  use: 'Usa',
   useNameToVoiceControl: (name) =>
     `Usa ${name} per controllare con la voce i tuoi dispositivi smart. Per esempio, di’`,
   versionWithNumber: (version) => `Versione: ${version}`,

@@ -45,6 +45,7 @@ export const settings: Partial<typeof english> = {
   friShort: 'vr',
   funSwitch: 'Geluidsschakelaar',
   holdPowerButton: 'Houd de aan/uit-knop 3 seconden ingedrukt',
+  inUse: 'In gebruik',
   isTheAppInstalled: (appName) => `Staat de app ${appName} op je telefoon?`,
   lightOff: 'Licht uit',
   lightOffLabel: 'Licht\nuit',
@@ -119,6 +120,7 @@ export const settings: Partial<typeof english> = {
   unableToCheckAppUpdates: 'Zoeken naar app-updates is mislukt!',
   unlink: 'Ontkoppelen',
   unlinkAmazonAlexaSuccessfully: 'Amazon Alexa ontkoppeld',
+  use: 'Gebruiken',
   useNameToVoiceControl: (name) =>
     `Bedien je slimme apparaten met je stem via ${name}. Zeg bijvoorbeeld`,
   versionWithNumber: (version) => `Versie: ${version}`,

@@ -45,6 +45,7 @@ export const settings: Partial<typeof english> = {
   friShort: 'sex.',
   funSwitch: 'Interruptor sonoro',
   holdPowerButton: 'Mantenha o botão liga/desliga pressionado por 3 segundos',
+  inUse: 'Em uso',
   isTheAppInstalled: (appName) => `O app ${appName} está instalado no seu telefone?`,
   lightOff: 'Luz apagada',
   lightOffLabel: 'Luz\napagada',
@@ -121,6 +122,7 @@ export const settings: Partial<typeof english> = {
   unableToCheckAppUpdates: 'Não foi possível procurar atualizações do app!',
   unlink: 'Desvincular',
   unlinkAmazonAlexaSuccessfully: 'Amazon Alexa desvinculada',
+  use: 'Usar',
   useNameToVoiceControl: (name) =>
     `Use ${name} para controlar os seus dispositivos por voz. Por exemplo, diga`,
   versionWithNumber: (version) => `Versão: ${version}`,

@@ -45,6 +45,7 @@ export const settings: Partial<typeof english> = {
   friShort: 'Vin.',
   funSwitch: 'Comutator sonor',
   holdPowerButton: 'Ține apăsat butonul de pornire 3 secunde',
+  inUse: 'În uz',
   isTheAppInstalled: (appName) => `Ai aplicația ${appName} pe telefon?`,
   lightOff: 'Lumină stinsă',
   lightOffLabel: 'Lumină\nstinsă',
@@ -120,6 +121,7 @@ export const settings: Partial<typeof english> = {
   unableToCheckAppUpdates: 'Nu s-au putut căuta actualizări ale aplicației!',
   unlink: 'Dezasociază',
   unlinkAmazonAlexaSuccessfully: 'Amazon Alexa a fost dezasociat',
+  use: 'Folosește',
   useNameToVoiceControl: (name) =>
     `Folosește ${name} ca să îți controlezi dispozitivele cu vocea. De exemplu, spune`,
   versionWithNumber: (version) => `Versiune: ${version}`,

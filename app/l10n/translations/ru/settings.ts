@@ -48,6 +48,7 @@ export const settings: Partial<typeof english> = {
   friShort: 'Пт',
   funSwitch: 'Включение звуком',
   holdPowerButton: 'Удерживайте кнопку питания 3 секунды',
+  inUse: 'Используется',
   isTheAppInstalled: (appName) => `Установлено ли на вашем телефоне приложение ${appName}?`,
   lightOff: 'Свет выключен',
   lightOffLabel: 'Свет\nвыкл.',
@@ -124,6 +125,7 @@ export const settings: Partial<typeof english> = {
   unableToCheckAppUpdates: 'Не удалось проверить обновления приложения!',
   unlink: 'Отвязать',
   unlinkAmazonAlexaSuccessfully: 'Amazon Alexa отвязана',
+  use: 'Использовать',
   useNameToVoiceControl: (name) =>
     `Управляйте умными устройствами голосом через ${name}. Например, скажите`,
   versionWithNumber: (version) => `Версия: ${version}`,

@@ -45,6 +45,7 @@ export const settings: Partial<typeof english> = {
   friShort: 'pi',
   funSwitch: 'Spínanie zvukom',
   holdPowerButton: 'Podržte tlačidlo napájania 3 sekundy',
+  inUse: 'Používa sa',
   isTheAppInstalled: (appName) => `Máte v telefóne nainštalovanú aplikáciu ${appName}?`,
   lightOff: 'Svetlo vypnuté',
   lightOffLabel: 'Svetlo\nvyp.',
@@ -119,6 +120,7 @@ export const settings: Partial<typeof english> = {
   unableToCheckAppUpdates: 'Aktualizácie aplikácie sa nepodarilo zistiť!',
   unlink: 'Zrušiť prepojenie',
   unlinkAmazonAlexaSuccessfully: 'Prepojenie s Amazon Alexa je zrušené',
+  use: 'Použiť',
   useNameToVoiceControl: (name) =>
     `Ovládajte inteligentné zariadenia hlasom cez ${name}. Povedzte napríklad`,
   versionWithNumber: (version) => `Verzia: ${version}`,

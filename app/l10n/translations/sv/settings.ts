@@ -46,6 +46,7 @@ export const settings: Partial<typeof english> = {
   friShort: 'fre',
   funSwitch: 'Ljudströmbrytare',
   holdPowerButton: 'Håll strömknappen intryckt i 3 sekunder',
+  inUse: 'Används',
   isTheAppInstalled: (appName) => `Är appen ${appName} installerad på din telefon?`,
   lightOff: 'Ljus av',
   lightOffLabel: 'Ljus\nav',
@@ -118,6 +119,7 @@ export const settings: Partial<typeof english> = {
   unableToCheckAppUpdates: 'Det gick inte att söka efter appuppdateringar!',
   unlink: 'Ta bort länk',
   unlinkAmazonAlexaSuccessfully: 'Länken till Amazon Alexa har tagits bort',
+  use: 'Använd',
   useNameToVoiceControl: (name) =>
     `Använd ${name} för att styra dina smarta enheter med rösten. Säg till exempel`,
   versionWithNumber: (version) => `Version: ${version}`,

@@ -45,6 +45,7 @@ export const settings: Partial<typeof english> = {
   friShort: 'Cum',
   funSwitch: 'Sesle açma',
   holdPowerButton: 'Güç düğmesini 3 saniye basılı tutun',
+  inUse: 'Kullanılıyor',
   isTheAppInstalled: (appName) => `${appName} uygulaması telefonunuzda yüklü mü?`,
   lightOff: 'Işık kapalı',
   lightOffLabel: 'Işık\nkapalı',
@@ -118,6 +119,7 @@ export const settings: Partial<typeof english> = {
   unableToCheckAppUpdates: 'Uygulama güncellemeleri aranamadı!',
   unlink: 'Bağlantıyı kaldır',
   unlinkAmazonAlexaSuccessfully: 'Amazon Alexa bağlantısı kaldırıldı',
+  use: 'Kullan',
   useNameToVoiceControl: (name) =>
     `Akıllı cihazlarınızı sesle kontrol etmek için ${name} kullanın. Örneğin, söyleyin`,
   versionWithNumber: (version) => `Sürüm: ${version}`,

@@ -48,6 +48,7 @@ export const settings: Partial<typeof english> = {
   friShort: 'пт',
   funSwitch: 'Вмикання звуком',
   holdPowerButton: 'Утримуйте кнопку живлення 3 секунди',
+  inUse: 'Використовується',
   isTheAppInstalled: (appName) => `Чи встановлено на телефоні застосунок ${appName}?`,
   lightOff: 'Світло вимкнено',
   lightOffLabel: 'Світло\nвимк.',
@@ -124,6 +125,7 @@ export const settings: Partial<typeof english> = {
   unableToCheckAppUpdates: 'Не вдалося перевірити оновлення застосунку!',
   unlink: 'Відв’язати',
   unlinkAmazonAlexaSuccessfully: 'Amazon Alexa відв’язано',
+  use: 'Використати',
   useNameToVoiceControl: (name) =>
     `Керуйте розумними пристроями голосом через ${name}. Скажіть, наприклад`,
   versionWithNumber: (version) => `Версія: ${version}`,

@@ -45,6 +45,7 @@ export const settings: Partial<typeof english> = {
   friShort: 'T6',
   funSwitch: 'Công tắc âm thanh',
   holdPowerButton: 'Nhấn giữ nút nguồn 3 giây',
+  inUse: 'Đang dùng',
   isTheAppInstalled: (appName) => `Điện thoại của bạn đã cài ứng dụng ${appName} chưa?`,
   lightOff: 'Đèn tắt',
   lightOffLabel: 'Đèn\ntắt',
@@ -121,6 +122,7 @@ export const settings: Partial<typeof english> = {
   unableToCheckAppUpdates: 'Không kiểm tra được bản cập nhật ứng dụng!',
   unlink: 'Hủy liên kết',
   unlinkAmazonAlexaSuccessfully: 'Đã hủy liên kết Amazon Alexa',
+  use: 'Dùng',
   useNameToVoiceControl: (name) =>
     `Dùng ${name} để điều khiển thiết bị bằng giọng nói. Ví dụ, hãy nói`,
   versionWithNumber: (version) => `Phiên bản: ${version}`,

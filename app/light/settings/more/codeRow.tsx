@@ -4,13 +4,13 @@ import { messages } from '../../../l10n/messages';
 import type { Light } from '../../Light';
 import type { SettingsRow } from '../SettingsRow';
 
-/** The maker asks for it when something is wrong with a light; by fours, it can be read out. */
+/** By fours, it can be read out: the maker asks for it when something is wrong with a light. */
+export const readableCode = ({ controller }: Light): string | undefined =>
+  controller?.device.code.match(/.{1,4}/g)?.join(' ');
+
 export const codeRow: SettingsRow = {
   key: 'code',
-  content: observer(({ light: { controller } }: { light: Light }) => (
-    <SettingsTile
-      title={messages.deviceCode}
-      subtitle={controller?.device.code.match(/.{1,4}/g)?.join(' ')}
-    />
+  content: observer(({ light }: { light: Light }) => (
+    <SettingsTile title={messages.deviceCode} subtitle={readableCode(light)} />
   )),
 };

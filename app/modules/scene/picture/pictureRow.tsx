@@ -1,27 +1,31 @@
 import { observer } from 'mobx-react-lite';
 import { Button } from '../../../common/button/Button';
-import { PictureIcon } from '../../../common/icon/icons';
-import { showChoiceSheet } from '../../../common/sheet/showChoiceSheet';
+import { PressableArea } from '../../../common/button/PressableArea';
+import { EditIcon, PictureIcon } from '../../../common/icon/icons';
 import { familyOf } from '../../../device/families/familyOf';
 import { supportsSettingsFlag } from '../../../device/session/deviceFeatures';
 import { messages } from '../../../l10n/messages';
 import type { Light } from '../../../light/Light';
 import { controllerSettings } from '../../../light/settings/controllerSettings';
+import { readableCode } from '../../../light/settings/more/codeRow';
+import { renameLight } from '../../../light/settings/nameRow';
 import type { SettingsRow } from '../../../light/settings/SettingsRow';
 import { offeredPictures } from './builtInPictures';
+import { choosePicture } from './choosePicture';
 import { downloadedPictures, pictureOf, usePictureOf } from './pictureOf';
 import styles from './pictureRow.module.css';
-import type { ScenePicture } from './ScenePicture';
 import { SceneView } from './SceneView';
 
 /** Not where its maker knows the place. */
 const canBeChosen = ({ model, devices }: Light) =>
   !familyOf(model).isBuiltIn && devices.some(supportsSettingsFlag);
 
-/** The place in which the light is shown. */
+export const hasPicture = (light: Light) => controllerSettings(light).hasPicture !== false;
+
+/** The place in which the light is shown, and which light it is. */
 export const pictureRow: SettingsRow = {
   key: 'picture',
-  isShown: (light) => controllerSettings(light).hasPicture !== false,
+  isShown: hasPicture,
   content: observer(({ light }) => (
     <div className={styles.card} data-scheme="dark">
       <SceneView light={light} picture={usePictureOf(light)} className={styles.picture} />
@@ -31,35 +35,33 @@ export const pictureRow: SettingsRow = {
           isCompact
           icon={PictureIcon}
           className={styles.button}
-          onPress={() => void choosePicture(light)}
+          onPress={() => void changePicture(light)}
         >
           {messages.changeScene}
         </Button>
       )}
+      <div className={styles.light}>
+        <PressableArea
+          label={messages.labelWithValue(messages.renameDevice, light.name)}
+          className={styles.name}
+          onPress={() => void renameLight(light)}
+        >
+          <span>{light.name}</span>
+          <EditIcon />
+        </PressableArea>
+        <p>{messages.labelWithValue(messages.deviceCode, readableCode(light) ?? '')}</p>
+      </div>
     </div>
   )),
 };
 
-async function choosePicture(light: Light): Promise<void> {
+async function changePicture(light: Light): Promise<void> {
   const shown = pictureOf(light);
   const downloaded = await downloadedPictures()
     .all()
     .catch(() => []);
-  const chosen = await showChoiceSheet<ScenePicture>({
-    title: messages.changeScene,
-    value: shown,
-    // Those that the maker has given to a light stay at hand.
-    options: [...new Set([...offeredPictures, ...downloaded, shown])].map((picture) => ({
-      value: picture,
-      label: picture.title(),
-    })),
-    renderOption: ({ value, label }) => (
-      <span className={styles.option}>
-        <SceneView light={light} picture={value} className={styles.preview} />
-        <span className={styles.title}>{label}</span>
-      </span>
-    ),
-  });
-  if (!chosen || chosen === shown) return;
-  await light.change((device) => device.setSceneImage(chosen.imageId));
+  // Those that the maker has given to a light stay at hand.
+  const pictures = [...new Set([...offeredPictures, ...downloaded, shown])];
+  const chosen = await choosePicture(light, pictures, shown);
+  if (chosen) await light.change((device) => device.setSceneImage(chosen.imageId));
 }
