@@ -282,3 +282,29 @@ test.each([
     await page.getByRole('button', { name: 'Wall: power' }).waitFor();
   },
 );
+
+test('who lays out panels goes on right there when the app is loaded anew, and draws on them', async () => {
+  const app = await openLight(quilletNode({ name: 'Wall' }), 'lan', 'Scenes');
+  const { page } = app;
+  await goTo(['/layout_diagram_editor', 'Create Scene', 'Add a layout', 'Regular'], app);
+  const isSaved = page.getByRole('button', { name: 'Save', exact: true, disabled: false });
+  await press(page, 'Add LED panel');
+  await press(page, 'Next');
+  for (const side of ['Width', 'Height']) {
+    await page.getByLabel(side, { exact: true }).and(touchable(page)).fill('16');
+  }
+  await press(page, 'Next');
+  await page.getByRole('radio').first().press('Space');
+  await press(page, 'Done');
+  await isSaved.waitFor();
+  // Its draft is written a moment later.
+  await page.waitForTimeout(1500);
+  await app.reload();
+  await isSaved.waitFor();
+  await press(page, 'Save');
+  await page.getByRole('textbox').fill('Sign');
+  await press(page, 'OK');
+  // The page from which it was opened takes it, as without a reload.
+  await page.getByText('Sign').and(touchable(page)).waitFor();
+  await goTo(['/scene_template', /^Graffiti/, 'Graffiti'], app);
+});

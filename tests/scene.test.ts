@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { pcStrip, sceneStrip } from '../virtual/controllers/models';
-import { choose, dismiss, openLight, press, slider } from './openLight';
+import { dismiss, openLight, press, slider } from './openLight';
 import { touchable } from './touchable';
 
 test('a scene strip is set on the page that all lights share, in its own words', async () => {

@@ -9,20 +9,32 @@ import { page } from '../shell/pages/page';
 import type { PanelTarget } from './PanelTarget';
 
 /** All layouts, to edit, rename and delete them. */
-export const layouts = page('/layout_diagrams');
+export const layouts = page<{ light: Light }>('/layout_diagrams');
 
 /** Lets the user choose a layout, or make one. Hands it back; it's up to the opener to use it. */
-export const layoutChoice = page<{ inUse?: LayoutDiagram | undefined }, StoredLayout>(
+export const layoutChoice = page<{ light: Light; inUse: LayoutDiagram }, StoredLayout>(
   '/layout_diagrams/choice',
 );
 
 /** Edits a layout, or one that isn't stored yet. Hands it back as it was saved. */
-export const layoutEditor = page<{ layout: LayoutDiagram; isNew?: boolean }, StoredLayout>(
-  '/layout_diagram_editor',
-);
+export const layoutEditor = page<
+  {
+    /** On whose pages somebody has come here. */
+    light: Light;
+    layout: LayoutDiagram;
+    /** It was opened among all others, not for the light. */
+    isAmongOthers?: boolean;
+    isResumed?: boolean;
+  },
+  StoredLayout
+>('/layout_diagram_editor');
 
 /** Where people begin a new effect for a panel, or go on with one that they have made lately. */
-export const newEffect = page<{ light: Light }>('/scene_pre_creation');
+export const newEffect = page<{
+  light: Light;
+  /** The app was loaded anew while somebody made it. */
+  layoutToCome?: Promise<StoredLayout | undefined>;
+}>('/scene_pre_creation');
 
 /**
  * Edits an effect on the panel that it is for. What was saved is among the recent effects; what was

@@ -6,12 +6,14 @@ import { DeviceScannerService } from '../device/discovery/DeviceScanner';
 import { connect } from '../device/session/connect';
 import { DeviceControllersService } from '../device/session/DeviceControllers';
 import type { DeviceTarget } from '../device/session/DeviceTarget';
-import { effectEditor } from '../editor/pages';
+import { effectEditor, layoutEditor, newEffect } from '../editor/pages';
 import { lastConnectedDevice, opensLastLight } from '../light/connect/rememberTarget';
+import type { Light } from '../light/Light';
 import { LightHomeService } from '../light/lightHome';
 import { lightOf } from '../light/lightOf';
 import { openDeviceHome, prepareDeviceHome } from '../light/openDeviceHome';
-import type { OpenDrawing } from '../panel/library/openDrawing';
+import type { StoredLayout } from '../panel/library/LayoutLibrary';
+import type { OpenWork } from '../panel/library/openWork';
 import { HomeEntriesService } from '../shell/HomeEntries';
 import { NavigatorService } from '../shell/Navigator';
 import { curtain } from '../shell/pages/curtain';
@@ -30,7 +32,7 @@ const SOON_MS = 300;
  * still shows, and its page opens by the result, above the home page; one that only the radio hears is
  * shown as it was last, until it answers. Later it doesn't open: people would
  * be taken away from what they do by then. Who was elsewhere when the app was loaded anew didn't ask for it,
- * and who was drawing goes on with that.
+ * and who was drawing or laying out a panel goes on with that.
  */
 export async function connectLastLight(
   before = placeBefore,
@@ -86,17 +88,15 @@ export async function connectLastLight(
   return open;
 }
 
-/** The light's page, and above it what somebody was drawing when the app was loaded anew. */
-function openAsBefore(target: DeviceTarget & { kind: 'single' }, work?: OpenDrawing): void {
+/** The light's page, and above it what somebody was making when the app was loaded anew. */
+function openAsBefore(target: DeviceTarget & { kind: 'single' }, work?: OpenWork): void {
   // The launch screen lies over it: nobody would see it move.
   const lower = curtain.raise(false);
   openDeviceHome(target);
   const navigator = services.get(NavigatorService);
   const { code, name, model } = target.controller.device;
   if (work && navigator.currentPath === services.get(LightHomeService)(model)?.path) {
-    const { layout, document } = work;
-    const light = lightOf(target);
-    void navigator.open(effectEditor, { light, layout, document, isResumed: true });
+    goOn(work, lightOf(target));
   }
   lower();
   if (work) return;
@@ -109,9 +109,25 @@ function openAsBefore(target: DeviceTarget & { kind: 'single' }, work?: OpenDraw
   usage.record('nav-to-auto-connect-home', details, 'module-home');
 }
 
+function goOn({ layout, document, isAmongOthers = false }: OpenWork, light: Light): void {
+  const navigator = services.get(NavigatorService);
+  const isResumed = true;
+  if (document) {
+    void navigator.open(effectEditor, { light, layout, document, isResumed });
+    return;
+  }
+  let give: (layout: Promise<StoredLayout | undefined>) => void = () => undefined;
+  const layoutToCome = new Promise<StoredLayout | undefined>((resolve) => {
+    give = resolve;
+  });
+  void navigator.open(newEffect, { light, layoutToCome });
+  const saved = navigator.open(layoutEditor, { light, layout, isAmongOthers, isResumed });
+  if (!isAmongOthers) give(saved);
+}
+
 async function readWork(kept: string) {
   try {
-    return (await import('../panel/library/openDrawing')).readOpenDrawing(kept);
+    return (await import('../panel/library/openWork')).readOpenWork(kept);
   } catch (error) {
     logDebug('connectLastLight', error);
     return undefined;

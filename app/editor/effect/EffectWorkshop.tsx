@@ -12,13 +12,13 @@ import { useLeaveHandler, usePage } from '../../shell/pages/usePage';
 import { whileShown } from '../../shell/pages/whileShown';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
+import { comeBackTo } from '../comeBackTo';
 import { keepDraft } from '../keepDraft';
 import { mayForget } from '../mayForget';
 import type { OpenedDraft } from '../offerDraft';
 import { PanelTarget } from '../PanelTarget';
 import type { effectEditor } from '../pages';
 import { undoByKeys } from '../undoByKeys';
-import { comeBackTo } from './comeBackTo';
 import { EffectBar } from './EffectBar';
 import { EffectEditor } from './EffectEditor';
 import styles from './EffectWorkshop.module.css';
@@ -61,7 +61,11 @@ export const EffectWorkshop = observer((parts: Parts) => {
       encode: () => encodeDocument(made.document),
       encodeBeside: () => encodeBeside(made.document),
     });
-    comeBackTo(lifetime, made, { light, layout });
+    comeBackTo(lifetime, {
+      light,
+      opened: () => ({ layout, document: made.stored }),
+      id: () => made.document.id,
+    });
     // Whoever draws on a board sees the finished drawing there, not how it comes about.
     if (!tool?.Board) {
       const follow = (document: EffectDocument) => target.show(document);

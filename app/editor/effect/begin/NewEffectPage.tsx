@@ -20,7 +20,7 @@ import { KindCard } from './KindCard';
 import { kindsOfEffects } from './kindsOfEffects';
 import { NewEffect } from './NewEffect';
 import styles from './NewEffectPage.module.css';
-import { addLayout, changeLayout, needLayout } from './useLayout';
+import { addLayout, changeLayout, needLayout, take } from './useLayout';
 
 const open = (document: EffectDocument, model: NewEffect) => {
   const { light, grid: layout } = model;
@@ -29,9 +29,13 @@ const open = (document: EffectDocument, model: NewEffect) => {
 };
 
 /** Where people begin: on which panel, with what, or with something that they have made before. */
-export const NewEffectPage = observer(({ light }: PropertiesOf<typeof newEffect>) => {
+export const NewEffectPage = observer((opened: PropertiesOf<typeof newEffect>) => {
+  const { light, layoutToCome } = opened;
   const page = usePage();
   const [model] = useState(() => new NewEffect(light));
+  useEffect(() => {
+    void layoutToCome?.then((layout) => take(model, layout));
+  }, [model, layoutToCome]);
   useEffect(
     () =>
       whileShown(page, () => {

@@ -11,16 +11,16 @@ import { askOnlyPanel } from '../../layouts/add/askOnlyPanel';
 import { layoutChoice, layoutEditor } from '../../pages';
 import type { NewEffect } from './NewEffect';
 
-async function take(model: NewEffect, layout: StoredLayout | undefined): Promise<void> {
+export async function take(model: NewEffect, layout: StoredLayout | undefined): Promise<void> {
   if (layout) await withBusy(() => model.use(layout), { text: messages.saving });
 }
 
 export const addLayout = async (model: NewEffect): Promise<void> =>
-  take(model, await askNewLayout());
+  take(model, await askNewLayout(model.light));
 
 /** Changes the layout in use, or has another one used. */
 export async function changeLayout(model: NewEffect): Promise<void> {
-  const { layout } = model;
+  const { layout, light } = model;
   if (!layout) return;
   const navigator = services.get(NavigatorService);
   await showActionSheet(
@@ -28,12 +28,13 @@ export async function changeLayout(model: NewEffect): Promise<void> {
       {
         icon: EditIcon,
         label: messages.editLayout,
-        onSelect: async () => take(model, await navigator.open(layoutEditor, { layout })),
+        onSelect: async () => take(model, await navigator.open(layoutEditor, { light, layout })),
       },
       {
         icon: SwapIcon,
         label: messages.changeLayout,
-        onSelect: async () => take(model, await navigator.open(layoutChoice, { inUse: layout })),
+        onSelect: async () =>
+          take(model, await navigator.open(layoutChoice, { light, inUse: layout })),
       },
     ],
     { title: layout.name || messages.layoutDiagram },

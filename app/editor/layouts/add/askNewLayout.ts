@@ -1,6 +1,7 @@
 import { DocumentIcon, PanelLayoutIcon } from '../../../common/icon/icons';
 import { showActionSheet } from '../../../common/sheet/showActionSheet';
 import { messages } from '../../../l10n/messages';
+import type { Light } from '../../../light/Light';
 import type { LayoutDiagram } from '../../../panel/layouts/LayoutDiagram';
 import { blankLayout } from '../../../panel/layouts/panels';
 import type { StoredLayout } from '../../../panel/library/LayoutLibrary';
@@ -10,11 +11,11 @@ import { layoutEditor } from '../../pages';
 import { importLayout } from './importLayout';
 
 /** Lets the user make a layout, from a drawing or of panels. Gives it once it is stored. */
-export async function askNewLayout(): Promise<StoredLayout | undefined> {
+export async function askNewLayout(light: Light): Promise<StoredLayout | undefined> {
   let made: StoredLayout | undefined;
   const edit = async (layout: LayoutDiagram | undefined) => {
     if (!layout) return;
-    made = await services.get(NavigatorService).open(layoutEditor, { layout, isNew: true });
+    made = await services.get(NavigatorService).open(layoutEditor, { light, layout });
   };
   await showActionSheet(
     [

@@ -6,6 +6,8 @@ import { FetchedView } from '../../../common/state/FetchedView';
 import { messages } from '../../../l10n/messages';
 import type { LedPanelLayoutDiagram } from '../../../panel/layouts/LayoutDiagram';
 import type { PropertiesOf } from '../../../shell/pages/page';
+import { useModel } from '../../../shell/pages/useModel';
+import { comeBackTo } from '../../comeBackTo';
 import type { layoutEditor } from '../../pages';
 import { DrawnLayout } from './DrawnLayout';
 import { openDraft } from './openDraft';
@@ -13,20 +15,28 @@ import { PanelEditor } from './PanelEditor';
 
 /** Lays out panels; shows what was drawn elsewhere. */
 export const LayoutEditorPage = observer(
-  ({ layout, isNew = false }: PropertiesOf<typeof layoutEditor>) => {
+  ({ light, layout, isAmongOthers, isResumed }: PropertiesOf<typeof layoutEditor>) => {
+    useModel((lifetime) =>
+      comeBackTo(lifetime, {
+        light,
+        opened: () => ({ layout, ...(isAmongOthers && { isAmongOthers }) }),
+      }),
+    );
+    const isNew = layout.id === undefined;
     const title = isNew ? messages.newLayout : messages.editLayout;
     if (layout.kind === 'dxf') return <DrawnLayout title={title} layout={layout} isNew={isNew} />;
-    return <PanelLayout title={title} layout={layout} />;
+    return <PanelLayout title={title} layout={layout} isResumed={isResumed} />;
   },
 );
 
 interface PanelLayoutProps {
   title: string;
   layout: LedPanelLayoutDiagram;
+  isResumed: boolean | undefined;
 }
 
-const PanelLayout = observer(({ title, layout }: PanelLayoutProps) => {
-  const [opened] = useState(() => new Fetched(() => openDraft(layout)));
+const PanelLayout = observer(({ title, layout, isResumed }: PanelLayoutProps) => {
+  const [opened] = useState(() => new Fetched(() => openDraft(layout, isResumed)));
   if (opened.value) return <PanelEditor title={title} layout={layout} {...opened.value} />;
   return (
     <PageFrame title={title}>

@@ -7,12 +7,13 @@ import { type OpenedDraft, offerDraft } from '../../offerDraft';
 
 export async function openDraft(
   layout: LedPanelLayoutDiagram,
+  isResumed?: boolean,
 ): Promise<OpenedDraft<LedPanelLayoutDiagram>> {
   const { id, name } = layout;
   const file = id === undefined ? undefined : await layoutLibrary().fileNameOf(id);
   const draftName = `layout-${file ?? 'new'}`;
   const { files } = services.get(PlatformService);
-  const draft = await offerDraft(files, draftName, readLayout);
+  const draft = await offerDraft(files, draftName, readLayout, isResumed);
   const isUsable = draft?.kind === 'panels';
   return {
     draftName,

@@ -19,13 +19,13 @@ import { NoLayouts } from './LayoutsPage';
 import { LayoutTile } from './LayoutTile';
 
 /** The layouts to choose from, the one in use first. */
-export const LayoutChoicePage = observer(({ inUse }: PropertiesOf<typeof layoutChoice>) => {
+export const LayoutChoicePage = observer(({ light, inUse }: PropertiesOf<typeof layoutChoice>) => {
   const page = usePage(layoutChoice);
   const library = layoutLibrary();
   const [loaded] = useState(() => new Fetched(() => library.load()));
 
   async function add(): Promise<void> {
-    const made = await askNewLayout();
+    const made = await askNewLayout(light);
     if (made) page.close(made);
   }
 
@@ -36,7 +36,7 @@ export const LayoutChoicePage = observer(({ inUse }: PropertiesOf<typeof layoutC
         <>
           <IconButton
             label={messages.layouts}
-            onPress={() => void services.get(NavigatorService).open(layouts)}
+            onPress={() => void services.get(NavigatorService).open(layouts, { light })}
           >
             <EditListIcon />
           </IconButton>
@@ -47,7 +47,7 @@ export const LayoutChoicePage = observer(({ inUse }: PropertiesOf<typeof layoutC
       }
     >
       <FetchedView of={loaded}>
-        {() => <Choices inUse={inUse?.id} onAdd={() => void add()} />}
+        {() => <Choices inUse={inUse.id} onAdd={() => void add()} />}
       </FetchedView>
     </PageFrame>
   );

@@ -11,21 +11,24 @@ import { Fetched } from '../../../common/state/Fetched';
 import { FetchedView } from '../../../common/state/FetchedView';
 import { EmptyState } from '../../../common/state/StateView';
 import { messages } from '../../../l10n/messages';
+import type { LayoutDiagram } from '../../../panel/layouts/LayoutDiagram';
 import { blankLayout } from '../../../panel/layouts/panels';
 import { layoutLibrary, type StoredLayout } from '../../../panel/library/LayoutLibrary';
 import { NavigatorService } from '../../../shell/Navigator';
+import type { PropertiesOf } from '../../../shell/pages/page';
 import { services } from '../../../shell/services';
-import { layoutEditor } from '../../pages';
+import { layoutEditor, type layouts } from '../../pages';
 import { deleteLayout, renameLayout } from './changeLayout';
 import styles from './LayoutList.module.css';
 import { LayoutTile } from './LayoutTile';
 
 /** All layouts: what they are called, and which of them stay. */
-export const LayoutsPage = observer(() => {
+export const LayoutsPage = observer(({ light }: PropertiesOf<typeof layouts>) => {
   const library = layoutLibrary();
   const [loaded] = useState(() => new Fetched(() => library.load()));
-  const navigator = services.get(NavigatorService);
-  const add = () => void navigator.open(layoutEditor, { layout: blankLayout, isNew: true });
+  const edit = (layout: LayoutDiagram) =>
+    void services.get(NavigatorService).open(layoutEditor, { light, layout, isAmongOthers: true });
+  const add = () => edit(blankLayout);
 
   return (
     <PageFrame
@@ -39,7 +42,7 @@ export const LayoutsPage = observer(() => {
       <FetchedView of={loaded}>
         {() => (
           <RefreshList onRefresh={async () => void (await library.load())}>
-            <Layouts onAdd={add} />
+            <Layouts onAdd={add} onOpen={edit} />
           </RefreshList>
         )}
       </FetchedView>
@@ -47,17 +50,21 @@ export const LayoutsPage = observer(() => {
   );
 });
 
-const Layouts = observer(({ onAdd }: { onAdd: () => void }) => {
-  const { layouts = [] } = layoutLibrary();
-  const navigator = services.get(NavigatorService);
-  if (layouts.length === 0) return <NoLayouts onAdd={onAdd} />;
+interface LayoutsProps {
+  onAdd: () => void;
+  onOpen: (layout: LayoutDiagram) => void;
+}
+
+const Layouts = observer(({ onAdd, onOpen }: LayoutsProps) => {
+  const all = layoutLibrary().layouts ?? [];
+  if (all.length === 0) return <NoLayouts onAdd={onAdd} />;
   return (
     <ul className={styles.list}>
-      {layouts.map((layout) => (
+      {all.map((layout) => (
         <LayoutTile
           key={layout.id}
           layout={layout}
-          onPress={() => void navigator.open(layoutEditor, { layout })}
+          onPress={() => onOpen(layout)}
           trailing={
             <IconButton label={messages.moreActions} onPress={() => void offerChanges(layout)}>
               <MoreIcon />
