@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { carChannels, melkarPair } from '../virtual/controllers/models';
 import { openApp } from './openApp';
-import { dismiss, openLight, openTab, press } from './openLight';
+import { openLight, openTab, press } from './openLight';
 import { says } from './says';
 import { touchable } from './touchable';
 
@@ -27,11 +27,11 @@ test('the channels of a van are named, set and put into groups', async () => {
   await press(page, 'All effects');
   await press(page, 'Twinkle Stars');
   await gets(['setLfxMode', 1, 3]);
-  await dismiss(page);
+  await page.keyboard.press('Escape');
   await page.getByRole('group', { name: 'Color', exact: true }).and(touchable(page)).click();
   await press(page, 'Orange, #FF8800');
   await gets(['setSolidColor', 1, 255, 136, 0, 255]);
-  await dismiss(page);
+  await page.keyboard.press('Escape');
   await openTab(page, 'Solid');
   await gets(['setLfxMode', 1, 25]);
   await press(page, 'Green, #00FF00');

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { pirrelLight, sennikLight } from '../virtual/controllers/models';
 import { openApp } from './openApp';
-import { choose, dismiss, openLight, openTab, press, slider } from './openLight';
+import { choose, openLight, openTab, press, slider } from './openLight';
 
 test('a wall light is told what hangs on it, and keeps its favorites', async () => {
   const wall = sennikLight({ name: 'Hall', model: 25 });
@@ -84,7 +84,7 @@ test('a lamp lights white, in turns of the user’s own colors, and follows musi
   await press(page, 'All effects');
   await press(page, 'Music Jump');
   await gets('setLfxMode', 102);
-  await dismiss(page);
+  await page.keyboard.press('Escape');
 
   await press(page, 'Back');
   await press(page, 'OK');

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { voskerMatrix } from '../virtual/controllers/models';
 import { openApp } from './openApp';
-import { dismiss, openLight, openTab, press, slider } from './openLight';
+import { openLight, openTab, press, slider } from './openLight';
 import { panel } from './panelLights';
 import { says } from './says';
 import { touchable } from './touchable';
@@ -49,7 +49,7 @@ test('a matrix is set on its page, with its colors, its music and its favorites'
   ]);
   await press(page, 'Reset colors');
   await gets(['setLfxGradient', 0, 0, 0, 0]);
-  await dismiss(page);
+  await page.keyboard.press('Escape');
   await press(page, 'Mark as a favorite effect');
   await gets(['favoriteLfx', 1, 3, 12]);
   await openTab(page, 'Music');

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { type OpenedApp, openApp } from './openApp';
-import { dismiss, drag, press } from './openLight';
+import { drag, press } from './openLight';
 import { touchable } from './touchable';
 
 const EMAIL = 'ada@example.com';
@@ -62,7 +62,7 @@ test('the app says that it is the newest only when the cloud has said so', async
   await press(page, 'About');
   await press(page, 'Check Update');
   await see(page, 'New version 2.0.0');
-  await dismiss(page);
+  await page.keyboard.press('Escape');
   cloud.troubleAt.set('/corvalo/app/check-update', { kind: 'gone' });
   await pressRow(page, /^Check Update/);
   await see(page, 'please check if the network is available');

@@ -48,10 +48,6 @@ export const slider = (page: Page, name: string) =>
 export const choose = (page: Page, name: string) =>
   page.getByRole('radio', { name }).and(touchable(page)).press('Space');
 
-/** Closes what lies over the page by the keyboard, to which it may not listen yet when it is seen. */
-export const dismiss = (page: Page) =>
-  page.getByRole('dialog').or(page.getByRole('alertdialog')).last().press('Escape');
-
 const DRAG_STEPS = 12;
 
 /** Moves the mouse from the middle of something by so many pixels, in steps as a hand does. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { pcStrip, sceneStrip } from '../virtual/controllers/models';
-import { dismiss, openLight, press, slider } from './openLight';
+import { openLight, press, slider } from './openLight';
 import { touchable } from './touchable';
 
 test('a scene strip is set on the page that all lights share, in its own words', async () => {
@@ -8,7 +8,7 @@ test('a scene strip is set on the page that all lights share, in its own words',
   await press(page, 'Color');
   await page.getByRole('button', { name: /^2, / }).click();
   await press(page, 'Edit');
-  await dismiss(page);
+  await page.keyboard.press('Escape');
   const cyanToRed = [0, 0, 255, 255, 85, 0, 0, 255, 170, 255, 0, 255, 255, 255, 0, 0];
   await gets(['setLfxGradient', 1, 0, 0, 255, 4, ...cyanToRed]);
   await press(page, 'Next effect');
@@ -16,11 +16,11 @@ test('a scene strip is set on the page that all lights share, in its own words',
   // These are other colors, which nobody has begun to change.
   await press(page, 'Color');
   await page.getByRole('button', { name: 'Edit', exact: true, pressed: false }).waitFor();
-  await dismiss(page);
+  await page.keyboard.press('Escape');
   await press(page, 'All effects');
   await press(page, 'Meteor');
   await gets(['setLfxMode', 1, 3, 11]);
-  await dismiss(page);
+  await page.keyboard.press('Escape');
   await slider(page, 'Speed').press('ArrowDown');
   await gets(['setLfxSpeed', 1, 9]);
   await press(page, 'Direction: Forward');
