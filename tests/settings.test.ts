@@ -234,4 +234,7 @@ test('who knows the address of the test page drives a group there, and each of i
   await page.getByRole('radio', { name: '群组控制' }).press('Space');
   await page.getByRole('switch', { name: 'Right' }).press('Space');
   await expect.poll(areOn).toEqual([false, true]);
+  // Strips don't know what that is.
+  await page.getByRole('radio', { name: '场景(录制效果)' }).press('Space');
+  await page.getByText('No scene').waitFor();
 });

@@ -7,6 +7,7 @@ import { messages } from '../../l10n/messages';
 import { LightTitle } from '../../light/frame/LightTitle';
 import { useConnection } from '../../light/frame/useConnection';
 import type { Light } from '../../light/Light';
+import { speakerOf } from './speakerOf';
 
 export interface TestFrameProps {
   light: Light;
@@ -16,8 +17,7 @@ export interface TestFrameProps {
 /** Reads the light anew when asked to, so that testers see what it has made of their commands. */
 export const TestFrame = ({ light, children }: TestFrameProps) => {
   useConnection(light);
-  const { target, controller } = light;
-  const speaker = controller ?? (target.kind === 'group' ? target.group.shownMember : undefined);
+  const speaker = speakerOf(light);
   return (
     <PageFrame
       title={<LightTitle light={light} />}
