@@ -1,6 +1,7 @@
 import { ByteReader } from '../../base/ByteReader';
 import { hexOf } from '../../base/digits';
 import { type Layout, sequence, shortText } from '../../base/layout';
+import { logDebug } from '../../base/log';
 
 /** What a controller has to know to join a Wi-Fi network. */
 export interface NetworkToJoin {
@@ -29,6 +30,8 @@ const RESULT_LENGTH = 3;
 const MAC_LENGTH = 6;
 
 export function readJoinedController(reply: Uint8Array): JoinedController {
+  const bytes = [...reply].map((byte) => byte.toString(16));
+  logDebug('JoinedNetwork', `netConfig result: [${bytes.join(', ')}]`);
   if (reply.length <= RESULT_LENGTH + MAC_LENGTH) return {};
   const reader = new ByteReader(reply);
   reader.skip(RESULT_LENGTH);

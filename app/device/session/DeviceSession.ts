@@ -194,11 +194,14 @@ export class DeviceSession {
       const tried = new Set<ConnectionCapability>();
       const useless = new Set<ConnectionCapability>();
       const quick = isNetworkFirst ? quickKinds(kinds) : [];
+      let count = 0;
       for (const candidate of [...quick, ...attemptsOver(kinds, retries)]) {
         if (useless.has(candidate)) continue;
         const isQuick = quick.includes(candidate) && !tried.has(candidate);
         if (tried.has(candidate)) await pause(RETRY_PAUSE_MS, signal);
         tried.add(candidate);
+        count += 1;
+        logDebug('DeviceSession', `#connect(): ${count} times, over ${candidate}`);
         let connection: Connection | undefined;
         try {
           connection = await this.#open(
@@ -207,10 +210,11 @@ export class DeviceSession {
             isQuick ? QUICK_OPEN_MS : OPEN_TIMEOUT_MS,
           );
           this.#use(connection, 'open');
+          logDebug('DeviceSession', `#connect(): connect successful in ${count} times`);
           return await prepare();
         } catch (error) {
           signal.throwIfAborted();
-          logDebug('DeviceSession', `connect failed: ${error}`);
+          logDebug('DeviceSession', `#connect(): connect failed in ${count} times, ${error}`);
           failure = error;
           // A link that broke may hold the next time. A device that says nothing over it, or
           // refuses, would do so again.

@@ -1,5 +1,5 @@
 import { makeAutoObservable, runInAction } from 'mobx';
-import { logWarn } from '../../base/log';
+import { logDebug, logWarn } from '../../base/log';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { Network } from '../../platform/Network';
 import { preference } from '../../shell/preferences';
@@ -33,6 +33,7 @@ export class WifiForm {
   constructor(parts: WifiFormParts) {
     this.#parts = parts;
     makeAutoObservable(this);
+    logDebug('WifiForm', 'network config init!!');
   }
 
   /** Whether a network can have this name. Any password will do, and an open network needs none. */
@@ -54,6 +55,7 @@ export class WifiForm {
       this.current = current;
       this.isAsking = false;
     });
+    if (current !== undefined) logDebug('WifiForm', `availableWifi: ${current}`);
     const ssid = current ?? lastNetwork.get();
     if (ssid !== undefined && this.ssid === '') await this.setSsid(ssid);
   }
@@ -76,6 +78,7 @@ export class WifiForm {
   /** Gives what is in the fields. It is kept for the next time, which nobody waits for. */
   submit(): WifiCredentials {
     const credentials = { ssid: this.ssid, password: this.password };
+    logDebug('WifiForm', `ssid = ${credentials.ssid}`);
     lastNetwork.keep(credentials.ssid);
     this.#parts.wifi.save(credentials).catch((error) => logWarn('WifiForm', `not kept: ${error}`));
     return credentials;

@@ -1,7 +1,7 @@
 import { fromBase64, toBase64 } from '../../../base/base64';
 import { Emitter } from '../../../base/Emitter';
 import { text } from '../../../base/json';
-import { logError } from '../../../base/log';
+import { logDebug, logError } from '../../../base/log';
 import { Mutex } from '../../../base/Mutex';
 import { TimeoutException, within } from '../../../base/waiting';
 import type { CloudClient } from '../../../cloud/CloudClient';
@@ -58,8 +58,15 @@ export class RelayTransport implements Transport {
       if (performance.now() >= givenUpAt) throw new TimeoutException(LONGEST_WAIT_MS);
       return this.#post(Uint8Array.from(bytes));
     };
-    const response = await within(LONGEST_WAIT_MS, relayLock.run(post));
-    if (response.code !== CloudCode.success) throw this.#refusal(response);
+    const response = await within(LONGEST_WAIT_MS, relayLock.run(post)).catch((error) => {
+      logDebug('RelayTransport', `post value error: ${error}`);
+      throw error;
+    });
+    if (response.code !== CloudCode.success) {
+      const refusal = this.#refusal(response);
+      logError('RelayTransport', `post device data failed: ${refusal}`);
+      throw refusal;
+    }
     if (response.payload) this.#packets.emit(readReply(response.payload));
   }
 
