@@ -20,11 +20,15 @@ afterAll(async () => {
   await gallery.close();
 });
 
-async function openGallery(group: string, colorScheme: 'light' | 'dark' = 'light'): Promise<Page> {
+async function openGallery(
+  group: string,
+  colorScheme: 'light' | 'dark' = 'light',
+  reducedMotion: 'reduce' | 'no-preference' = 'reduce',
+): Promise<Page> {
   const context = await browser.newContext({
     viewport: { width: 375, height: 900 },
     colorScheme,
-    reducedMotion: 'reduce',
+    reducedMotion,
   });
   context.setDefaultTimeout(STEP_MS);
   onTestFinished(() => context.close());
@@ -324,4 +328,12 @@ test('panels are laid out in an L by mouse, finger and keyboard', async () => {
   expect(await places()).toEqual(['P1 1 1', 'P2 1 17', 'P3 17 17', 'P4 33 17']);
   await page.keyboard.press('Control+z');
   expect(await places()).toContain('P4 25 17');
+});
+
+test('only a title that has no room runs, for as long as its song plays', async () => {
+  const page = await openGallery('Text', 'light', 'no-preference');
+  const isRunning = (name: string) =>
+    stateOf(page, name).evaluate((state) => state.getAnimations({ subtree: true }).length > 0);
+  await expect.poll(() => isRunning('While it plays')).toBe(true);
+  expect([await isRunning('Paused'), await isRunning('With room enough')]).toEqual([false, false]);
 });

@@ -36,7 +36,11 @@ export const PlayerBar = observer(({ player, onOpenPlaylist }: PlayerBarProps) =
         <PlayButton player={player} />
       </Progress>
       <span className={styles.track} role="status">
-        <TrackTitle track={player.track} hasFailed={player.failed !== undefined} />
+        <TrackTitle
+          track={player.track}
+          hasFailed={player.failed !== undefined}
+          isRunning={player.isPlaying}
+        />
       </span>
       <span className={styles.buttons}>
         <IconButton label={messages.previousTrack} onPress={() => void player.previous()}>
