@@ -4,7 +4,8 @@ import { home } from '../../../device/session/sessionFixture';
 import { TabsModel } from '../../../light/frame/TabsModel';
 import { lightOf } from '../../../light/lightOf';
 import { Lifetime } from '../../../shell/Lifetime';
-import { MotorModel } from './MotorModel';
+import { Preferences } from '../../../shell/preferences';
+import { lastDrive, MotorModel } from './MotorModel';
 import { motorTab } from './motorTab';
 
 async function motorOf(levels: object) {
@@ -16,7 +17,9 @@ async function motorOf(levels: object) {
   const lifetime = new Lifetime();
   onTestFinished(() => lifetime.end());
   const tabs = new TabsModel(lightOf({ kind: 'single', controller }), [motorTab], lifetime);
-  return { virtual, controller, model: new MotorModel(tabs, motorTab) };
+  const preferences = new Preferences({ load: async () => ({}), set: async () => undefined });
+  const open = () => new MotorModel(tabs, motorTab, lastDrive(tabs.light, preferences));
+  return { virtual, controller, open, model: open() };
 }
 
 test.each([
@@ -29,8 +32,8 @@ test.each([
   expect([model.isOn, model.drive]).toEqual([isOn, { isForward, level }]);
 });
 
-test('a motor that was off goes on as before', async () => {
-  const { model, virtual, controller } = await motorOf({});
+test('a motor that was off goes on as before, also from a page that was opened since', async () => {
+  const { model, open, virtual, controller } = await motorOf({});
   const sent = () => virtual.receivedOf('setSolidColorTemp').map(({ args }) => args);
   model.switchTo(true);
   await expect.poll(() => sent()).toEqual([[150, 105]]);
@@ -42,7 +45,7 @@ test('a motor that was off goes on as before', async () => {
   model.switchTo(false);
   await expect.poll(() => sent()).toHaveLength(4);
   await controller.readConfiguration();
-  model.switchTo(true);
+  open().switchTo(true);
   await expect.poll(() => sent()).toHaveLength(5);
   expect(sent().slice(1)).toEqual([
     [255, 0],

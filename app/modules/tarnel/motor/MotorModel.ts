@@ -2,6 +2,8 @@ import { makeAutoObservable } from 'mobx';
 import { clamp } from '../../../base/interpolation';
 import type { DeviceOperations } from '../../../device/operations/DeviceOperations';
 import type { TabContent, TabsModel } from '../../../light/frame/TabsModel';
+import type { Light } from '../../../light/Light';
+import { type Preference, type Preferences, preference } from '../../../shell/preferences';
 
 /** How the motor is driven: on the outputs of the two whites, which together are always full. */
 export interface Drive {
@@ -26,16 +28,21 @@ function driveIn(white: number, coldWhite: number): Drive {
   return { isForward, level: levelBytes.findIndex((byte) => leading <= byte) + 1 };
 }
 
+/** The level, below 0 for backward; 0 while nobody has driven it from here. */
+export const lastDrive = (light: Light, preferences?: Preferences): Preference<number, never> =>
+  preference(`light:motor_drive:${light.devices[0]?.code}`, 'integer', 0, preferences);
+
 /** The motor of a light that turns something. */
 export class MotorModel {
   readonly tabs: TabsModel;
   readonly tab: TabContent;
   /** The light may not remember it while the motor is off. */
-  last: Drive | undefined = undefined;
+  readonly #last: Preference<number, never>;
 
-  constructor(tabs: TabsModel, tab: TabContent) {
+  constructor(tabs: TabsModel, tab: TabContent, last = lastDrive(tabs.light)) {
     this.tabs = tabs;
     this.tab = tab;
+    this.#last = last;
     makeAutoObservable(this, { tabs: false, tab: false });
   }
 
@@ -48,12 +55,15 @@ export class MotorModel {
   get drive(): Drive {
     const { solidWhiteBri, solidColdWhiteBri, whiteBri, coldWhiteBri } = this.tabs.light.state.lfx;
     if (this.isOn) return driveIn(solidWhiteBri, solidColdWhiteBri);
-    return this.last ?? driveIn(whiteBri, coldWhiteBri);
+    const last = this.#last.get();
+    if (last === 0) return driveIn(whiteBri, coldWhiteBri);
+    return { isForward: last > 0, level: Math.abs(last) };
   }
 
   switchTo(isOn: boolean): void {
-    this.last = this.drive;
-    if (isOn) this.#set(this.drive);
+    const { drive } = this;
+    this.#last.keep(drive.isForward ? drive.level : -drive.level);
+    if (isOn) this.#set(drive);
     else this.#send((device) => device.setSolidColorTemp(0, 0));
   }
 
