@@ -1,3 +1,4 @@
+import { logDebug } from '../../base/log';
 import { unwrapCloudResult } from '../../cloud/CloudResponse';
 import type { FirmwareApi } from '../../cloud/FirmwareApi';
 import type { FirmwareUpdateInfo } from '../../cloud/firmwareRecords';
@@ -32,6 +33,7 @@ export async function checkFirmware(
     secondMcuVer: second?.versionCode,
     secondMcuType: second?.mcuType,
   };
+  logDebug('checkFirmware', `mcuVer: ${installed.mcuVer}, module: ${installed.secondMcuVer}`);
   const any =
     mcuType === COUNTS_DOWN
       ? { mcuVer: ANY_VERSION_DOWN, secondMcuVer: 0 }

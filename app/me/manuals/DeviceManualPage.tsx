@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { clamp } from '../../base/interpolation';
+import { logDebug } from '../../base/log';
 import { CloudClientService } from '../../cloud/CloudClient';
 import { ApiException, CloudCode, payloadOf } from '../../cloud/CloudResponse';
 import { askForDeviceManual, type DeviceManual, type ManualPage } from '../../cloud/manualRecords';
@@ -31,7 +32,14 @@ async function fetchManual(model: number): Promise<DeviceManual> {
 
 /** How to set up and use a controller, in pictures. */
 export const DeviceManualPage = observer(({ model, page }: PropertiesOf<typeof manual>) => {
-  const fetched = useModel(() => new Fetched(() => fetchManual(model)));
+  const fetched = useModel(
+    () =>
+      new Fetched(async () => {
+        const found = await fetchManual(model);
+        logDebug('DeviceManualPage', `initPageIndex: ${pageIn(found, page)}, ${page}`);
+        return found;
+      }),
+  );
   return (
     <PageFrame title={fetched.value?.title || messages.tutorial} isFixed isUnpadded>
       <FetchedView of={fetched}>{(found) => <Pages manual={found} own={page} />}</FetchedView>
@@ -39,17 +47,21 @@ export const DeviceManualPage = observer(({ model, page }: PropertiesOf<typeof m
   );
 });
 
+const pageIn = ({ pages }: DeviceManual, wanted = 0) =>
+  clamp(wanted, 0, Math.max(pages.length - 1, 0));
+
 interface PagesProps {
   manual: DeviceManual;
   /** The page for the user's own kind of light. */
   own: number | undefined;
 }
 
-function Pages({ manual: { title, pages }, own }: PagesProps) {
+function Pages({ manual, own }: PagesProps) {
+  const { title, pages } = manual;
   if (pages.length === 0) {
     return <EmptyState icon={ManualIcon} title={messages.noManualYet} />;
   }
-  const marked = own === undefined || pages.length < 2 ? -1 : clamp(own, 0, pages.length - 1);
+  const marked = own === undefined || pages.length < 2 ? -1 : pageIn(manual, own);
   return (
     <PicturePages
       label={title}

@@ -1,3 +1,5 @@
+import { useEffect, useRef } from 'react';
+import { logDebug } from '../../../base/log';
 import { messages } from '../../../l10n/messages';
 import type { PropertiesOf } from '../../../shell/pages/page';
 import { usePage } from '../../../shell/pages/usePage';
@@ -7,12 +9,20 @@ import { wiringOf } from './wiringOf';
 
 export const ColorOrderPage = ({ light }: PropertiesOf<typeof colorOrder>) => {
   const page = usePage();
+  const isDone = useRef(false);
+  useEffect(
+    () => () => logDebug('ColorOrderPage', `colorCalibration result => ${isDone.current}`),
+    [],
+  );
   const isWhite = wiringOf(light).shows === 'places';
   return (
     <ColorOrderView
       title={isWhite ? messages.channelCorrection : messages.correctTheColorOfTheLight}
       light={light}
-      onDone={() => page.close()}
+      onDone={() => {
+        isDone.current = true;
+        page.close();
+      }}
     />
   );
 };

@@ -1,3 +1,4 @@
+import { logDebug } from '../../../base/log';
 import type { LfxMode } from '../../../device/enumerations';
 import { familyOf } from '../../../device/families/familyOf';
 import { colorChannelOrders, colorChannelTypeOf } from '../../../device/records/ColorChannelOrder';
@@ -16,6 +17,7 @@ const CHIP_PIXELS = 3;
  */
 export async function saveLightType(light: Light, type: LightDriverTypeParam): Promise<boolean> {
   const { lightDriverType } = type;
+  logDebug('saveLightType', `light type setting: ${lightDriverType}`);
   const channelType = familyOf(light.model).channelTypeOf(type, light.model);
   const order =
     colorChannelOrders.find((each) => colorChannelTypeOf(each) === channelType) ?? 'rgb';
