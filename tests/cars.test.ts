@@ -49,7 +49,7 @@ test('a car is made out of the box, lit lamp by lamp, taught its signals, rename
   await press('Done');
 
   await page.getByRole('heading', { name: 'Van' }).waitFor();
-  await page.getByRole('radio', { name: 'Doors' }).press('Space');
+  await page.getByRole('radio', { name: 'Door' }).press('Space');
   await press('Solid');
   await press(/^Pink/);
   const colorOf = (lamp: typeof door) => lamp.config.ports.get(1)?.lfx.solidColor;

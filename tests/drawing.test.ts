@@ -72,7 +72,14 @@ function litByMatrix({ memory }: VirtualController): string[] {
 
 const isLit = (color: string) => color !== `${UNLIT},${UNLIT},${UNLIT}`;
 
-const toNewOne = ['Create Scene', 'Add a layout', 'Regular', layOutPanel, /^Graffiti/, 'Graffiti'];
+const toNewOne = [
+  'Create Scene',
+  'Add a layout',
+  'Regular',
+  layOutPanel,
+  /^Graffiti/,
+  'Graffiti Animation',
+];
 
 test.each([
   ['a node', () => quilletNode({ name: 'Wall' }), 'Scenes', litByNode, toNewOne, []],
@@ -192,7 +199,7 @@ test('drawings that follow each other are drawn, inserted, put in order and kept
   await says(page, 'At least 2 and up to 60 frames.', () => press(page, 'Add to favorites'));
 
   const file = page.waitForEvent('filechooser');
-  await press(page, 'Insert a picture');
+  await press(page, 'GIF/Image');
   await (await file).setFiles({
     name: 'flag.gif',
     // Not every phone tells what a file is.

@@ -23,7 +23,7 @@ test.each([
     'drawing',
     'a node',
     quilletNode,
-    [...onNode, /^Graffiti/, 'OK', 'Graffiti', draw, ...keptByNode],
+    [...onNode, /^Graffiti/, 'OK', 'Graffiti Animation', draw, ...keptByNode],
   ],
 ] as const)(
   'a first %s is on the panel of %s, and kept, after a few taps',

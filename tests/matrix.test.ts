@@ -137,7 +137,7 @@ test('a matrix in the Wi-Fi gets a password and is reset over Bluetooth, by itse
   light.pressButton();
   await page.getByRole('heading', { name: /^Disconnect the device/ }).waitFor();
   light.restart(() => undefined);
-  await press(page, 'Next');
+  await press(page, 'Device already restarted');
   await expect.poll(() => light.memory.password).toBe('');
   await page.getByRole('heading', { name: 'Study wall' }).waitFor({ state: 'detached' });
 });

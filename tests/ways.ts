@@ -79,7 +79,7 @@ export const layOutPanel: Step = async ({ page }) => {
   await next();
   await page.getByRole('radio').first().press('Space');
   await press(page, 'Done');
-  await press(page, 'Fit');
+  await press(page, 'Clip');
   await press(page, 'Save');
   await page.getByRole('textbox').fill('Wall');
   await press(page, 'OK');
@@ -247,8 +247,8 @@ export const waysToLights = {
     ['/scene_template, its speed', 'Done', 'Speed'],
     ['/scene_template, to be recorded', 'Done', 'Close', 'REC'],
     ['/scene_template, music', 'Cancel', 'Back', /^Music/, 'Spectrum Histogram', choose('Audio')],
-    ['/scene_template, a drawing', 'Back', /^Graffiti/, 'Graffiti'],
-    ['/scene_template, frames', 'Back', /^Graffiti/, 'Pixel art'],
+    ['/scene_template, a drawing', 'Back', /^Graffiti/, 'Graffiti Animation'],
+    ['/scene_template, frames', 'Back', /^Graffiti/, 'Pixel Art Animation'],
     ['/graffiti_board', 'Add a frame'],
     ['/scene_template, a text', 'Back', 'Back', /^Text/],
     ['/scene_template, colors of a text', choose('Color')],

@@ -29,10 +29,10 @@ export const isSingleLamp = (zone: CarLightZone): zone is CarLamp =>
   carLightZones[zone].subDevice !== ALL_SUB_DEVICES;
 
 const lampNames: Readonly<Record<CarLamp, string>> = {
-  console: 'console',
-  footsocket: 'footwell',
-  door: 'doors',
-  storage: 'storageArea',
+  console: 'consoleLamp',
+  footsocket: 'footwellLamp',
+  door: 'doorLamp',
+  storage: 'storageLamp',
   chassis: 'chassis',
   wheel: 'wheels',
 };

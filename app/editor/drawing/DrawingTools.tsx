@@ -32,7 +32,7 @@ interface DrawingToolsProps {
 const tools: readonly (readonly [DrawingTool, IconComponent, TextKey])[] = [
   ['brush', BrushIcon, 'brush'],
   ['eraser', EraseIcon, 'eraser'],
-  ['hand', MoveIcon, 'moveAndZoom'],
+  ['hand', MoveIcon, 'move'],
 ];
 
 /** All that a thumb needs while the other hand holds the phone. */

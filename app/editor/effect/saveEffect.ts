@@ -8,9 +8,13 @@ import { recentEffects } from './recentEffects';
 
 const LONGEST_NAME = 16;
 
-export const askEffectName = (initialText = '', subtitle?: string) =>
+export const askEffectName = (
+  initialText = '',
+  { title = messages.effectName, subtitle }: { title?: string; subtitle?: string } = {},
+) =>
   showTextDialog({
-    title: messages.effectName,
+    title,
+    label: messages.effectName,
     ...(subtitle !== undefined && { subtitle }),
     initialText,
     maxLength: LONGEST_NAME,
@@ -20,7 +24,11 @@ export const askEffectName = (initialText = '', subtitle?: string) =>
 /** Asks for what is needed, and gives the effect as it is stored; nothing when it isn't. */
 export async function saveEffect(document: EffectDocument): Promise<EffectDocument | undefined> {
   if (document.id === undefined) {
-    return storeEffect(document, await askEffectName('', messages.itWillSaveInRecentEffects));
+    const name = await askEffectName('', {
+      title: messages.saveAsLightingEffect,
+      subtitle: messages.itWillSaveInRecentEffects,
+    });
+    return storeEffect(document, name);
   }
   return saveOrCopy(
     async () => storeEffect(document, document.name || (await askEffectName())),

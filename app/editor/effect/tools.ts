@@ -32,11 +32,11 @@ interface ToolEntry {
 export const tools: Readonly<Record<Exclude<DocumentCategory, 'basic'>, ToolEntry>> = {
   image: {
     load: async () => (await import('../pictures/imageTool')).imageTool,
-    card: { icon: PictureIcon, hue: 158, title: 'image', detail: 'upToPictures' },
+    card: { icon: PictureIcon, hue: 158, title: 'image', detail: 'pngJpgEtc' },
   },
   gif: {
     load: async () => (await import('../pictures/clipTool')).clipTool,
-    card: { icon: GifIcon, hue: 264, title: 'gif', detail: 'gifsOfPhone' },
+    card: { icon: GifIcon, hue: 264, title: 'gif', detail: 'insertGif' },
   },
   graffiti: {
     load: async () => (await import('../drawing/graffitiTool')).graffitiTool,
@@ -51,7 +51,7 @@ export const tools: Readonly<Record<Exclude<DocumentCategory, 'basic'>, ToolEntr
   },
   video: {
     load: async () => (await import('../pictures/clipTool')).clipTool,
-    card: { icon: VideoIcon, hue: 290, title: 'video', detail: 'clipsOfPhone' },
+    card: { icon: VideoIcon, hue: 290, title: 'video', detail: 'importVideo' },
   },
   musical: {
     load: async () => (await import('./music/musicTool')).musicTool,

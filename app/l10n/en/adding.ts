@@ -16,6 +16,7 @@ export const adding = {
   connectionFailed: 'Connection failed!',
   connectTheDevice: 'Connect the device',
   deviceAddedSuccessfully: 'The device has been successfully added, hurry up to experience it!',
+  deviceAlreadyRestarted: 'Device already restarted',
   deviceCategory: 'Device Category',
   deviceConnected: 'Device connected',
   deviceModelNotSupportedYet: 'This device model is not supported yet!',

@@ -73,6 +73,7 @@ export const settings = {
   powerOnState: 'Power on state',
   preview: 'Preview',
   productManuals: 'Product manuals',
+  quickLink: 'Quick Link',
   relink: 'Relink',
   renameDevice: 'Rename device',
   repetition: 'Repetition',

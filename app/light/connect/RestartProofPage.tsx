@@ -73,7 +73,7 @@ export const RestartProofPage = observer(
             <Button onPress={giveUp}>{messages.backToHomePage}</Button>
           ) : (
             <Button isDisabled={!hasRestarted} onPress={() => void goOn(code)}>
-              {messages.next}
+              {messages.deviceAlreadyRestarted}
             </Button>
           )
         }

@@ -9,6 +9,8 @@ interface SizeFieldsProps {
   onChange: (size: LedSize) => void;
   /** How many digits a side can have. */
   digits: number;
+  /** What the total may be. */
+  limit?: string;
   /** What is wrong with it, if anything. */
   error?: string | undefined;
   /** A button beside the fields. */
@@ -18,7 +20,7 @@ interface SizeFieldsProps {
 const sides = ['width', 'height'] as const;
 
 /** A width and a height, in LEDs. */
-export function SizeFields({ size, onChange, digits, error, children }: SizeFieldsProps) {
+export function SizeFields({ size, onChange, digits, limit, error, children }: SizeFieldsProps) {
   return (
     <div className={styles.size}>
       <div className={styles.fields}>
@@ -38,7 +40,9 @@ export function SizeFields({ size, onChange, digits, error, children }: SizeFiel
         ))}
         {children}
       </div>
-      <p className={styles.total}>{messages.totalPixelsLabel(size.width * size.height)}</p>
+      <p className={styles.total}>
+        {messages.totalPixelsLabel(size.width * size.height)} {!error && limit}
+      </p>
       <p className={styles.error} role="alert">
         {error}
       </p>

@@ -22,8 +22,12 @@ export function canLink(): boolean {
 export const startLinking = (): Promise<void> =>
   showActionSheet(
     [
-      { label: messages.yes, onSelect: () => leaveFor('app') },
-      { label: messages.notYet, onSelect: () => leaveFor('browser') },
+      { label: messages.yes, detail: messages.quickLink, onSelect: () => leaveFor('app') },
+      {
+        label: messages.notYet,
+        detail: messages.linkWithAccount,
+        onSelect: () => leaveFor('browser'),
+      },
     ],
     { title: messages.isTheAppInstalled(ALEXA) },
   );

@@ -8,9 +8,22 @@ const kinds: Readonly<Partial<Record<CarLightZone, string>>> = {
   sevenColored: 'RGB',
 };
 
+/** Where all that stands there are lamps. */
+const shortKeys: Readonly<Partial<Record<CarLightZone, TextKey>>> = {
+  console: 'console',
+  footsocket: 'footwell',
+  door: 'doors',
+  storage: 'storageArea',
+};
+
 export function zoneText(zone: CarLightZone): string {
   const lamp = nameOfLamp(carLightZones[zone]);
   return kinds[zone] ?? messages[(lamp as TextKey | undefined) ?? 'whole'];
+}
+
+export function shortZoneText(zone: CarLightZone): string {
+  const key = shortKeys[zone];
+  return key ? messages[key] : zoneText(zone);
 }
 
 const placeKeys: Readonly<Record<CarPlace, TextKey>> = {

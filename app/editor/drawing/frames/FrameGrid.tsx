@@ -69,7 +69,7 @@ export const FrameGrid = observer((props: FrameGridProps) => {
     return (
       <div className={styles.first}>
         <PickArea icon={AddIcon} label={messages.addFrame} onPress={() => onDraw(0)} />
-        <PickArea icon={ImportPictureIcon} label={messages.insertPicture} onPress={onInsert} />
+        <PickArea icon={ImportPictureIcon} label={messages.gifImage} onPress={onInsert} />
       </div>
     );
   }
@@ -85,7 +85,7 @@ export const FrameGrid = observer((props: FrameGridProps) => {
       {(frame, index) =>
         typeof frame === 'string' ? (
           <PressableArea
-            label={frame === 'add' ? messages.addFrame : messages.insertPicture}
+            label={frame === 'add' ? messages.addFrame : messages.gifImage}
             className={styles.add}
             style={{ aspectRatio: ratio }}
             onPress={() => (frame === 'add' ? onDraw(index) : onInsert())}

@@ -32,7 +32,7 @@ async function drawing({ grid }: NewEffect): Promise<EffectDocument | undefined>
   const choices = [
     {
       icon: BrushIcon,
-      label: messages.graffiti,
+      label: messages.graffitiAnimation,
       document:
         grid &&
         newDocument(
@@ -43,7 +43,7 @@ async function drawing({ grid }: NewEffect): Promise<EffectDocument | undefined>
     },
     {
       icon: PixelsIcon,
-      label: messages.pixelArt,
+      label: messages.pixelArtAnimation,
       document: firstDocuments.multiframeGraffiti,
     },
   ] as const;

@@ -14,6 +14,15 @@ export interface ParameterRowProps {
   onDragEnd: () => void;
 }
 
+/** What is as long or as wide as so many pixels. */
+const inPixels: ReadonlySet<string> = new Set([
+  'height',
+  'lineLength',
+  'spacing',
+  'strokeWidth',
+  'width',
+]);
+
 /** The control that a row asks for. */
 export function ParameterRow({ row, onDrag, onDragEnd }: ParameterRowProps) {
   function change(settings: object): void {
@@ -30,6 +39,7 @@ export function ParameterRow({ row, onDrag, onDragEnd }: ParameterRowProps) {
           minimum={minimum}
           maximum={maximum}
           isDisabled={row.isDisabled}
+          {...(inPixels.has(row.label) && { formatValue: messages.pixelsValue, step: 1 })}
           onChange={(value) => onDrag(row.change(value))}
           onChangeEnd={onDragEnd}
         />

@@ -39,6 +39,7 @@ export function DrawnLayout({ title, layout, isNew }: DrawnLayoutProps) {
       <div className={styles.picture} style={{ aspectRatio: `${layout.width} / ${layout.height}` }}>
         <LayoutPreview layout={layout} />
       </div>
+      <p className={styles.note}>{messages.layoutLocked}</p>
       <ul className={styles.ports}>
         {layout.ports.map(({ portNo, pixels }) => (
           <li key={portNo}>

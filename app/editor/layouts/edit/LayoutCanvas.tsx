@@ -31,7 +31,8 @@ export const LayoutCanvas = observer(({ editor, view, onOpen }: LayoutCanvasProp
   }, [editor, view]);
   const { layout } = editor;
   return (
-    <div className={styles.canvas}>
+    // biome-ignore lint/a11y/useSemanticElements: in a fieldset, nothing can be as high as the frame
+    <div role="group" aria-label={messages.canvas} className={styles.canvas}>
       <div ref={area} className={styles.area}>
         <Board view={view}>
           {layout.ledPanels.map((panel) => (

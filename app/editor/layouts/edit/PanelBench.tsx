@@ -71,7 +71,7 @@ const Actions = observer(({ editor }: { editor: LayoutEditor }) => {
         <IconLabelButton icon={ResizeIcon} label={messages.resizeCanvas} onPress={resize} />
         <IconLabelButton
           icon={FitIcon}
-          label={messages.fitToPanels}
+          label={messages.clip}
           isDisabled={!editor.canFit}
           onPress={() => editor.fit()}
         />

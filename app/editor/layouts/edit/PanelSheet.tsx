@@ -66,11 +66,8 @@ const PanelSheet = observer(({ editor, id, close }: PanelSheetProps) => {
       <WiringPlan size={panel} wiring={wiring} />
       <SettingsCard>
         <SettingsTile
-          title={messages.panelSize}
-          trailing={messages.ledsOfPanel({
-            count: width * height,
-            size: messages.sizeInLeds(panel),
-          })}
+          title={messages.leds}
+          trailing={`${width * height} [${messages.sizeInLeds(panel)}]`}
           onPress={() => close(changeSize)}
         />
         <SettingsTile

@@ -46,7 +46,13 @@ interface PanelSizeFieldsProps {
 }
 
 export const PanelSizeFields = ({ size, canvas, onChange }: PanelSizeFieldsProps) => (
-  <SizeFields size={size} onChange={onChange} digits={4} error={problemOf(size, canvas)} />
+  <SizeFields
+    size={size}
+    onChange={onChange}
+    digits={4}
+    limit={messages.totalPixelsCannotExceed1024}
+    error={problemOf(size, canvas)}
+  />
 );
 
 function problemOf({ width, height }: LedSize, canvas: LedSize): string | undefined {

@@ -20,6 +20,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: 'Свързването не успя!',
   connectTheDevice: 'Свържете устройството',
   deviceAddedSuccessfully: 'Устройството е добавено, изпробвайте го!',
+  deviceAlreadyRestarted: 'Устройството вече е рестартирано',
   deviceCategory: 'Вид устройство',
   deviceConnected: 'Устройството е свързано',
   deviceModelNotSupportedYet: 'Този модел още не се поддържа!',

@@ -73,6 +73,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: 'Състояние при включване',
   preview: 'Преглед',
   productManuals: 'Ръководства',
+  quickLink: 'Бързо свързване',
   relink: 'Повторно свързване',
   renameDevice: 'Преименуване на устройството',
   repetition: 'Повторение',

@@ -19,6 +19,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: 'Připojení se nezdařilo!',
   connectTheDevice: 'Připojte zařízení',
   deviceAddedSuccessfully: 'Zařízení je přidané. Hned si ho vyzkoušejte!',
+  deviceAlreadyRestarted: 'Zařízení už bylo restartováno',
   deviceCategory: 'Druh zařízení',
   deviceConnected: 'Zařízení připojeno',
   deviceModelNotSupportedYet: 'Tento model zatím není podporovaný!',

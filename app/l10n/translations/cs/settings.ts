@@ -73,6 +73,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: 'Stav po zapnutí',
   preview: 'Náhled',
   productManuals: 'Návody k produktům',
+  quickLink: 'Rychlé propojení',
   relink: 'Propojit znovu',
   renameDevice: 'Přejmenovat zařízení',
   repetition: 'Opakování',

@@ -20,6 +20,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: 'Verbindung fehlgeschlagen!',
   connectTheDevice: 'Gerät verbinden',
   deviceAddedSuccessfully: 'Das Gerät ist hinzugefügt. Probier es gleich aus!',
+  deviceAlreadyRestarted: 'Gerät ist neu gestartet',
   deviceCategory: 'Geräteart',
   deviceConnected: 'Gerät verbunden',
   deviceModelNotSupportedYet: 'Dieses Modell wird noch nicht unterstützt!',

@@ -73,6 +73,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: 'Zustand beim Einschalten',
   preview: 'Vorschau',
   productManuals: 'Anleitungen',
+  quickLink: 'Schnellverknüpfung',
   relink: 'Neu verknüpfen',
   renameDevice: 'Gerät umbenennen',
   repetition: 'Wiederholung',

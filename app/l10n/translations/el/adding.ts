@@ -20,6 +20,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: 'Η σύνδεση απέτυχε!',
   connectTheDevice: 'Συνδέστε τη συσκευή',
   deviceAddedSuccessfully: 'Η συσκευή προστέθηκε, δοκιμάστε την!',
+  deviceAlreadyRestarted: 'Η συσκευή επανεκκινήθηκε ήδη',
   deviceCategory: 'Είδος συσκευής',
   deviceConnected: 'Η συσκευή συνδέθηκε',
   deviceModelNotSupportedYet: 'Αυτό το μοντέλο δεν υποστηρίζεται ακόμα!',

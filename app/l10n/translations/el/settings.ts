@@ -73,6 +73,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: 'Κατάσταση στο άναμμα',
   preview: 'Προεπισκόπηση',
   productManuals: 'Οδηγίες προϊόντων',
+  quickLink: 'Γρήγορη σύνδεση',
   relink: 'Επανασύνδεση',
   renameDevice: 'Μετονομασία συσκευής',
   repetition: 'Επανάληψη',

@@ -17,6 +17,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: '¡La conexión ha fallado!',
   connectTheDevice: 'Conecta el dispositivo',
   deviceAddedSuccessfully: 'Se ha añadido el dispositivo. ¡Pruébalo!',
+  deviceAlreadyRestarted: 'El dispositivo ya se ha reiniciado',
   deviceCategory: 'Tipo de dispositivo',
   deviceConnected: 'Dispositivo conectado',
   deviceModelNotSupportedYet: '¡Este modelo aún no es compatible!',

@@ -73,6 +73,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: 'Estado al encender',
   preview: 'Vista previa',
   productManuals: 'Manuales',
+  quickLink: 'Vinculación rápida',
   relink: 'Vincular de nuevo',
   renameDevice: 'Renombrar dispositivo',
   repetition: 'Repetición',

@@ -20,6 +20,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: 'Échec de la connexion !',
   connectTheDevice: 'Connecter l’appareil',
   deviceAddedSuccessfully: 'L’appareil est ajouté. Essayez-le tout de suite !',
+  deviceAlreadyRestarted: 'L’appareil a déjà redémarré',
   deviceCategory: 'Type d’appareil',
   deviceConnected: 'Appareil connecté',
   deviceModelNotSupportedYet: 'Ce modèle n’est pas encore pris en charge !',

@@ -73,6 +73,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: 'État à la mise sous tension',
   preview: 'Aperçu',
   productManuals: 'Notices',
+  quickLink: 'Association rapide',
   relink: 'Réassocier',
   renameDevice: 'Renommer l’appareil',
   repetition: 'Répétition',

@@ -17,6 +17,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: 'A csatlakozás nem sikerült!',
   connectTheDevice: 'Eszköz csatlakoztatása',
   deviceAddedSuccessfully: 'Az eszköz hozzáadva. Próbáld ki most!',
+  deviceAlreadyRestarted: 'Az eszköz már újraindult',
   deviceCategory: 'Eszköz fajtája',
   deviceConnected: 'Az eszköz csatlakozott',
   deviceModelNotSupportedYet: 'Ez a modell még nem támogatott!',

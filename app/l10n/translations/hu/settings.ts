@@ -73,6 +73,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: 'Állapot bekapcsoláskor',
   preview: 'Előnézet',
   productManuals: 'Termékútmutatók',
+  quickLink: 'Gyors összekapcsolás',
   relink: 'Új összekapcsolás',
   renameDevice: 'Eszköz átnevezése',
   repetition: 'Ismétlődés',

@@ -17,6 +17,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: 'Koneksi gagal!',
   connectTheDevice: 'Hubungkan perangkat',
   deviceAddedSuccessfully: 'Perangkat sudah ditambahkan. Ayo dicoba!',
+  deviceAlreadyRestarted: 'Perangkat sudah dimulai ulang',
   deviceCategory: 'Jenis perangkat',
   deviceConnected: 'Perangkat terhubung',
   deviceModelNotSupportedYet: 'Model ini belum didukung!',

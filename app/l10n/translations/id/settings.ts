@@ -73,6 +73,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: 'Keadaan saat dinyalakan',
   preview: 'Pratinjau',
   productManuals: 'Panduan produk',
+  quickLink: 'Tautan cepat',
   relink: 'Tautkan lagi',
   renameDevice: 'Ganti nama perangkat',
   repetition: 'Pengulangan',

@@ -20,6 +20,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: 'Connessione non riuscita!',
   connectTheDevice: 'Connetti il dispositivo',
   deviceAddedSuccessfully: 'Il dispositivo è stato aggiunto. Provalo subito!',
+  deviceAlreadyRestarted: 'Il dispositivo è già stato riavviato',
   deviceCategory: 'Tipo di dispositivo',
   deviceConnected: 'Dispositivo connesso',
   deviceModelNotSupportedYet: 'Questo modello non è ancora supportato!',

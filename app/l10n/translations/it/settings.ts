@@ -73,6 +73,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: 'Stato all’accensione',
   preview: 'Anteprima',
   productManuals: 'Manuali',
+  quickLink: 'Collegamento rapido',
   relink: 'Ricollega',
   renameDevice: 'Rinomina dispositivo',
   repetition: 'Ripetizione',

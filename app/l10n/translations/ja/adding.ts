@@ -17,6 +17,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: '接続に失敗しました！',
   connectTheDevice: 'デバイスに接続',
   deviceAddedSuccessfully: 'デバイスを追加しました。さっそく使ってみましょう！',
+  deviceAlreadyRestarted: 'デバイスを再起動しました',
   deviceCategory: 'デバイスの種類',
   deviceConnected: 'デバイスを接続しました',
   deviceModelNotSupportedYet: 'このモデルにはまだ対応していません！',

@@ -73,6 +73,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: '電源オン時の状態',
   preview: 'プレビュー',
   productManuals: '製品の説明書',
+  quickLink: 'クイックリンク',
   relink: '再リンク',
   renameDevice: 'デバイス名を変更',
   repetition: '繰り返し',

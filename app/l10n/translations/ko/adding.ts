@@ -17,6 +17,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: '연결하지 못했습니다!',
   connectTheDevice: '기기 연결',
   deviceAddedSuccessfully: '기기가 추가되었습니다. 지금 사용해 보세요!',
+  deviceAlreadyRestarted: '기기를 이미 재시작했습니다',
   deviceCategory: '기기 종류',
   deviceConnected: '기기가 연결되었습니다',
   deviceModelNotSupportedYet: '아직 지원되지 않는 모델입니다!',

@@ -73,6 +73,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: '전원 켤 때 상태',
   preview: '미리보기',
   productManuals: '제품 설명서',
+  quickLink: '빠른 연결',
   relink: '다시 연결',
   renameDevice: '기기 이름 변경',
   repetition: '반복',

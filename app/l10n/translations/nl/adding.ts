@@ -20,6 +20,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: 'Verbinden mislukt!',
   connectTheDevice: 'Apparaat verbinden',
   deviceAddedSuccessfully: 'Het apparaat is toegevoegd. Probeer het meteen uit!',
+  deviceAlreadyRestarted: 'Apparaat is al herstart',
   deviceCategory: 'Soort apparaat',
   deviceConnected: 'Apparaat verbonden',
   deviceModelNotSupportedYet: 'Dit model wordt nog niet ondersteund!',

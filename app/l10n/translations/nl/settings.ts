@@ -73,6 +73,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: 'Stand bij inschakelen',
   preview: 'Voorbeeld',
   productManuals: 'Handleidingen',
+  quickLink: 'Snel koppelen',
   relink: 'Opnieuw koppelen',
   renameDevice: 'Apparaat hernoemen',
   repetition: 'Herhaling',

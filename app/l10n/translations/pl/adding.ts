@@ -20,6 +20,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: 'Połączenie nie powiodło się!',
   connectTheDevice: 'Połącz urządzenie',
   deviceAddedSuccessfully: 'Urządzenie dodane. Wypróbuj je od razu!',
+  deviceAlreadyRestarted: 'Urządzenie już uruchomiono ponownie',
   deviceCategory: 'Rodzaj urządzenia',
   deviceConnected: 'Urządzenie połączone',
   deviceModelNotSupportedYet: 'Ten model nie jest jeszcze obsługiwany!',

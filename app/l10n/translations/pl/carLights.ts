@@ -16,11 +16,13 @@ export const carLights: Partial<typeof english> = {
   placeIsSilentHint: 'Może nie mieć zasilania albo być za daleko.',
   carHasNoLamps: 'Ten samochód nie ma jeszcze lamp',
   carHasNoLampsHint: 'Usuń go i dodaj jego sterowniki od nowa.',
+  cars: 'Samochody',
   centralConsole: 'Konsola środkowa',
   chassis: 'Podwozie',
   chooseCar: 'W którym samochodzie jest?',
   chooseCarHint: 'Chodzi o lampę, która miga na biało.',
   console: 'Konsola',
+  consoleLamp: 'Lampa konsoli',
   countDevices: (count) =>
     plural(count, {
       one: '1 urządzenie',
@@ -29,10 +31,12 @@ export const carLights: Partial<typeof english> = {
       other: `${count} urządzeń`,
     }),
   deviceInOperationDoNotExit: 'Urządzenie pracuje, nie opuszczaj tej strony!',
+  doorLamp: 'Lampa drzwi',
   doors: 'Drzwi',
   enterCarName: 'Wpisz nazwę samochodu',
   failedToSetupPassword: 'Nie udało się ustawić hasła',
   footwell: 'Przestrzeń na nogi',
+  footwellLamp: 'Lampa na nogi',
   interiorLightsNotSupportedChassisOnly:
     'Nie można dodać świateł wnętrza, gdy jest tylko światło podwozia. Usuń światło podwozia, dodaj światła wnętrza (BRANTEL), a potem znowu światło podwozia (DORVIK).',
   joiningPlace: (place) => `Konfigurowanie: ${place}`,
@@ -75,10 +79,12 @@ export const carLights: Partial<typeof english> = {
   secondaryDevicesChainReactHint:
     'Gdy główne urządzenie straci zasilanie, zgasną też światła urządzeń podrzędnych.',
   selectArea: 'Wybierz strefę',
+  selectedPlace: (place) => `Wybrano: ${place}`,
   selectLampToCorrectColor: 'Wybierz lampę, której kolor się nie zgadza',
   signalLights: 'Światła przy sygnałach',
   signalLightsHint: 'Co robią światła pod samochodem, gdy samochód daje sygnał.',
   storageArea: 'Schowek',
+  storageLamp: 'Lampa schowka',
   subdeviceConfigIncompleteConfirmExit:
     'Konfiguracja urządzenia podrzędnego nie jest zakończona. Na pewno wyjść?',
   unableToAddSubdevice: 'Nie udało się dodać urządzenia podrzędnego',

@@ -73,6 +73,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: 'Stan po włączeniu',
   preview: 'Podgląd',
   productManuals: 'Instrukcje produktów',
+  quickLink: 'Szybkie połączenie',
   relink: 'Połącz ponownie',
   renameDevice: 'Zmień nazwę urządzenia',
   repetition: 'Powtarzanie',

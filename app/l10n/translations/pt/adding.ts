@@ -17,6 +17,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: 'A conexão falhou!',
   connectTheDevice: 'Conecte o dispositivo',
   deviceAddedSuccessfully: 'O dispositivo foi adicionado. Experimente!',
+  deviceAlreadyRestarted: 'O dispositivo já foi reiniciado',
   deviceCategory: 'Tipo de dispositivo',
   deviceConnected: 'Dispositivo conectado',
   deviceModelNotSupportedYet: 'Este modelo ainda não é compatível!',

@@ -73,6 +73,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: 'Estado ao ligar',
   preview: 'Prévia',
   productManuals: 'Manuais',
+  quickLink: 'Vínculo rápido',
   relink: 'Vincular de novo',
   renameDevice: 'Renomear dispositivo',
   repetition: 'Repetição',

@@ -7,6 +7,7 @@ export const carLights: Partial<typeof english> = {
   centralConsole: 'Consola central',
   chassis: 'Chassis',
   console: 'Consola',
+  consoleLamp: 'Luz da consola',
   enterCarName: 'Introduza o nome do carro',
   failedToSetupPassword: 'Não foi possível criar a palavra-passe',
   interiorLightsNotSupportedChassisOnly:

@@ -24,6 +24,7 @@ export const settings: Partial<typeof english> = {
   onlyAddUpTo5Timers: 'Pode adicionar no máximo 5 temporizadores!',
   onlyForCloudConnectedDevices: 'Só para dispositivos com ligação à nuvem',
   preview: 'Pré-visualização',
+  quickLink: 'Associação rápida',
   relink: 'Associar novamente',
   renameDevice: 'Mudar nome do dispositivo',
   resetByPower: 'Repor pelo interruptor',

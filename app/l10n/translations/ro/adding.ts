@@ -20,6 +20,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: 'Conectarea a eșuat!',
   connectTheDevice: 'Conectează dispozitivul',
   deviceAddedSuccessfully: 'Dispozitivul a fost adăugat. Încearcă-l!',
+  deviceAlreadyRestarted: 'Dispozitivul a fost repornit',
   deviceCategory: 'Tip de dispozitiv',
   deviceConnected: 'Dispozitiv conectat',
   deviceModelNotSupportedYet: 'Acest model nu este încă acceptat!',

@@ -16,11 +16,13 @@ export const carLights: Partial<typeof english> = {
   placeIsSilentHint: 'Poate nu are curent sau este prea departe.',
   carHasNoLamps: 'Această mașină nu are încă lumini',
   carHasNoLampsHint: 'Elimin-o și adaugă-i din nou controlerele.',
+  cars: 'Mașini',
   centralConsole: 'Consolă centrală',
   chassis: 'Șasiu',
   chooseCar: 'În ce mașină este?',
   chooseCarHint: 'Este vorba de lumina care clipește alb.',
   console: 'Consolă',
+  consoleLamp: 'Lampa consolei',
   countDevices: (count) =>
     plural(count, {
       one: '1 dispozitiv',
@@ -28,10 +30,12 @@ export const carLights: Partial<typeof english> = {
       other: `${count} de dispozitive`,
     }),
   deviceInOperationDoNotExit: 'Dispozitivul lucrează, te rugăm să nu părăsești pagina!',
+  doorLamp: 'Lampa ușilor',
   doors: 'Uși',
   enterCarName: 'Scrie numele mașinii',
   failedToSetupPassword: 'Parola nu a putut fi creată',
   footwell: 'Podea',
+  footwellLamp: 'Lampa podelei',
   interiorLightsNotSupportedChassisOnly:
     'Luminile interioare nu pot fi adăugate când există doar lumina șasiului. Elimină lumina șasiului, adaugă lumina interioară (BRANTEL), apoi lumina șasiului (DORVIK).',
   joiningPlace: (place) => `Se configurează: ${place}`,
@@ -75,10 +79,12 @@ export const carLights: Partial<typeof english> = {
   secondaryDevicesChainReactHint:
     'Dispozitivele secundare își sting luminile când cel principal rămâne fără curent.',
   selectArea: 'Alege zona',
+  selectedPlace: (place) => `Selectat: ${place}`,
   selectLampToCorrectColor: 'Alege lumina a cărei culoare vrei să o corectezi',
   signalLights: 'Lumini la semnale',
   signalLightsHint: 'Ce fac luminile de sub mașină la un semnal al mașinii.',
   storageArea: 'Torpedou',
+  storageLamp: 'Lampa torpedoului',
   subdeviceConfigIncompleteConfirmExit:
     'Configurarea dispozitivului secundar nu s-a încheiat. Sigur vrei să ieși?',
   unableToAddSubdevice: 'Dispozitivul secundar nu a putut fi adăugat',

@@ -73,6 +73,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: 'Stare la pornire',
   preview: 'Previzualizare',
   productManuals: 'Manuale',
+  quickLink: 'Asociere rapidă',
   relink: 'Asociază din nou',
   renameDevice: 'Redenumește dispozitivul',
   repetition: 'Repetare',

@@ -20,6 +20,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: 'Не удалось подключиться!',
   connectTheDevice: 'Подключите устройство',
   deviceAddedSuccessfully: 'Устройство добавлено, попробуйте его скорее!',
+  deviceAlreadyRestarted: 'Устройство уже перезапущено',
   deviceCategory: 'Тип устройства',
   deviceConnected: 'Устройство подключено',
   deviceModelNotSupportedYet: 'Эта модель пока не поддерживается!',

@@ -16,11 +16,13 @@ export const carLights: Partial<typeof english> = {
   placeIsSilentHint: 'Возможно, нет питания или слишком далеко.',
   carHasNoLamps: 'В этой машине пока нет ламп',
   carHasNoLampsHint: 'Удалите её и добавьте её контроллеры заново.',
+  cars: 'Автомобили',
   centralConsole: 'Центральная консоль',
   chassis: 'Днище',
   chooseCar: 'В какой он машине?',
   chooseCarHint: 'Речь о лампе, которая мигает белым.',
   console: 'Консоль',
+  consoleLamp: 'Лампа консоли',
   countDevices: (count) =>
     plural(count, {
       one: `${count} устройство`,
@@ -29,10 +31,12 @@ export const carLights: Partial<typeof english> = {
       other: `${count} устройства`,
     }),
   deviceInOperationDoNotExit: 'Устройство работает, не закрывайте страницу!',
+  doorLamp: 'Лампа дверей',
   doors: 'Двери',
   enterCarName: 'Назовите машину',
   failedToSetupPassword: 'Не удалось задать пароль',
   footwell: 'Зона ног',
+  footwellLamp: 'Лампа в ногах',
   interiorLightsNotSupportedChassisOnly:
     'Пока есть только подсветка днища, свет в салон добавить нельзя. Удалите подсветку днища, добавьте свет в салон (BRANTEL), а потом снова подсветку днища (DORVIK).',
   joiningPlace: (place) => `Настройка: ${place}`,
@@ -75,10 +79,12 @@ export const carLights: Partial<typeof english> = {
   secondaryDevicesChainReactHint:
     'Когда главное устройство теряет питание, гаснет и свет подчинённых.',
   selectArea: 'Выберите место',
+  selectedPlace: (place) => `Выбрано: ${place}`,
   selectLampToCorrectColor: 'Выберите лампу, цвет которой нужно исправить',
   signalLights: 'Свет при сигналах',
   signalLightsHint: 'Что делает подсветка днища при сигналах машины.',
   storageArea: 'Отсек',
+  storageLamp: 'Лампа отсека',
   subdeviceConfigIncompleteConfirmExit:
     'Настройка подчинённого устройства не закончена. Всё равно выйти?',
   unableToAddSubdevice: 'Не удалось добавить подчинённое устройство',

@@ -76,6 +76,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: 'Состояние при включении',
   preview: 'Просмотр',
   productManuals: 'Инструкции',
+  quickLink: 'Быстрая связь',
   relink: 'Связать снова',
   renameDevice: 'Переименовать устройство',
   repetition: 'Повтор',

@@ -19,6 +19,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: 'Pripojenie zlyhalo!',
   connectTheDevice: 'Pripojte zariadenie',
   deviceAddedSuccessfully: 'Zariadenie je pridané. Hneď si ho vyskúšajte!',
+  deviceAlreadyRestarted: 'Zariadenie sa už reštartovalo',
   deviceCategory: 'Druh zariadenia',
   deviceConnected: 'Zariadenie pripojené',
   deviceModelNotSupportedYet: 'Tento model zatiaľ nie je podporovaný!',

@@ -73,6 +73,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: 'Stav po zapnutí',
   preview: 'Ukážka',
   productManuals: 'Návody k produktom',
+  quickLink: 'Rýchle prepojenie',
   relink: 'Prepojiť znova',
   renameDevice: 'Premenovať zariadenie',
   repetition: 'Opakovanie',

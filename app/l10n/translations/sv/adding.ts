@@ -19,6 +19,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: 'Anslutningen misslyckades!',
   connectTheDevice: 'Anslut enheten',
   deviceAddedSuccessfully: 'Enheten har lagts till. Prova den direkt!',
+  deviceAlreadyRestarted: 'Enheten har redan startats om',
   deviceCategory: 'Typ av enhet',
   deviceConnected: 'Enheten är ansluten',
   deviceModelNotSupportedYet: 'Modellen stöds inte än!',

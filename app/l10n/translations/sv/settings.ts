@@ -74,6 +74,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: 'Läge vid start',
   preview: 'Förhandsvisning',
   productManuals: 'Manualer',
+  quickLink: 'Snabblänkning',
   relink: 'Länka igen',
   renameDevice: 'Byt namn på enhet',
   repetition: 'Upprepning',

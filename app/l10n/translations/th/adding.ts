@@ -15,6 +15,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: 'เชื่อมต่อไม่สำเร็จ!',
   connectTheDevice: 'เชื่อมต่ออุปกรณ์',
   deviceAddedSuccessfully: 'เพิ่มอุปกรณ์แล้ว มาลองใช้กันเลย!',
+  deviceAlreadyRestarted: 'รีสตาร์ทอุปกรณ์แล้ว',
   deviceCategory: 'ประเภทอุปกรณ์',
   deviceConnected: 'เชื่อมต่ออุปกรณ์แล้ว',
   deviceModelNotSupportedYet: 'ยังไม่รองรับอุปกรณ์รุ่นนี้!',

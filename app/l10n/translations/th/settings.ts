@@ -73,6 +73,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: 'สถานะเมื่อมีไฟเลี้ยง',
   preview: 'ตัวอย่าง',
   productManuals: 'คู่มือผลิตภัณฑ์',
+  quickLink: 'เชื่อมโยงด่วน',
   relink: 'เชื่อมโยงใหม่',
   renameDevice: 'เปลี่ยนชื่ออุปกรณ์',
   repetition: 'ทำซ้ำ',

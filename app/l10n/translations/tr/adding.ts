@@ -17,6 +17,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: 'Bağlantı kurulamadı!',
   connectTheDevice: 'Cihazı bağlayın',
   deviceAddedSuccessfully: 'Cihaz eklendi, hemen deneyin!',
+  deviceAlreadyRestarted: 'Cihaz yeniden başlatıldı',
   deviceCategory: 'Cihaz türü',
   deviceConnected: 'Cihaz bağlandı',
   deviceModelNotSupportedYet: 'Bu cihaz modeli henüz desteklenmiyor!',

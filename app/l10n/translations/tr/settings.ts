@@ -73,6 +73,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: 'Açılış durumu',
   preview: 'Önizleme',
   productManuals: 'Ürün kılavuzları',
+  quickLink: 'Hızlı bağlantı',
   relink: 'Yeniden bağla',
   renameDevice: 'Cihazın adını değiştir',
   repetition: 'Tekrar',

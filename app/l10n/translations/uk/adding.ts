@@ -19,6 +19,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: 'Не вдалося з’єднатися!',
   connectTheDevice: 'Підключіть пристрій',
   deviceAddedSuccessfully: 'Пристрій додано. Спробуйте його просто зараз!',
+  deviceAlreadyRestarted: 'Пристрій уже перезапущено',
   deviceCategory: 'Тип пристрою',
   deviceConnected: 'Пристрій підключено',
   deviceModelNotSupportedYet: 'Ця модель поки не підтримується!',

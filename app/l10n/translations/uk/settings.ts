@@ -76,6 +76,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: 'Стан після увімкнення',
   preview: 'Перегляд',
   productManuals: 'Інструкції до продуктів',
+  quickLink: 'Швидка прив’язка',
   relink: 'Прив’язати знову',
   renameDevice: 'Перейменувати пристрій',
   repetition: 'Повторення',

@@ -16,6 +16,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: 'Kết nối thất bại!',
   connectTheDevice: 'Kết nối thiết bị',
   deviceAddedSuccessfully: 'Đã thêm thiết bị. Hãy dùng thử ngay!',
+  deviceAlreadyRestarted: 'Thiết bị đã khởi động lại',
   deviceCategory: 'Loại thiết bị',
   deviceConnected: 'Đã kết nối thiết bị',
   deviceModelNotSupportedYet: 'Mẫu này chưa được hỗ trợ!',

@@ -73,6 +73,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: 'Trạng thái khi bật nguồn',
   preview: 'Xem trước',
   productManuals: 'Hướng dẫn sử dụng',
+  quickLink: 'Liên kết nhanh',
   relink: 'Liên kết lại',
   renameDevice: 'Đổi tên thiết bị',
   repetition: 'Lặp lại',

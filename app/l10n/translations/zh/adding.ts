@@ -15,6 +15,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: '连接失败！',
   connectTheDevice: '连接设备',
   deviceAddedSuccessfully: '设备添加成功，快去体验吧！',
+  deviceAlreadyRestarted: '设备已重启',
   deviceCategory: '设备类别',
   deviceConnected: '设备已连接',
   deviceModelNotSupportedYet: '暂不支持该设备类型！',

@@ -73,6 +73,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: '上电状态',
   preview: '效果展示',
   productManuals: '产品说明书列表',
+  quickLink: '快速连接',
   relink: '重新连接',
   renameDevice: '重命名设备',
   repetition: '重复',

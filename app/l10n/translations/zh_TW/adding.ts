@@ -15,6 +15,7 @@ export const adding: Partial<typeof english> = {
   connectionFailed: '連線失敗！',
   connectTheDevice: '連接裝置',
   deviceAddedSuccessfully: '裝置已新增，快來體驗吧！',
+  deviceAlreadyRestarted: '裝置已重新啟動',
   deviceCategory: '裝置類別',
   deviceConnected: '裝置已連線',
   deviceModelNotSupportedYet: '尚未支援此裝置型號！',

@@ -73,6 +73,7 @@ export const settings: Partial<typeof english> = {
   powerOnState: '通電狀態',
   preview: '預覽',
   productManuals: '產品說明書',
+  quickLink: '快速連結',
   relink: '重新連結',
   renameDevice: '重新命名裝置',
   repetition: '重複',

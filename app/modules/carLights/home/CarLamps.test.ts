@@ -122,6 +122,6 @@ test('a lamp without power is named by its place', async () => {
   await doors.change((device) => device.setLightsBrightness(0.2));
   await expect
     .poll(() => vi.mocked(showErrorToast).mock.lastCall)
-    .toEqual([expect.stringContaining('Doors')]);
+    .toEqual([expect.stringContaining('Door Lamp')]);
   expect(doors.state.lfx.brightness).toBe(1);
 });

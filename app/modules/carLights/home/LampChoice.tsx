@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react';
 import { OptionSelector } from '../../../common/choice/OptionSelector';
 import { Switch } from '../../../common/choice/Switch';
 import { messages } from '../../../l10n/messages';
-import { zoneText } from '../zoneTexts';
+import { shortZoneText, zoneText } from '../zoneTexts';
 import type { CarLamps } from './CarLamps';
 import styles from './LampChoice.module.css';
 import { lampOf } from './lampOf';
@@ -32,7 +32,7 @@ export const LampChoice = observer(({ lamps }: { lamps: CarLamps }) => {
           label={messages.areas}
           layout="chips"
           value={shown}
-          options={zones.map((zone) => ({ value: zone, label: zoneText(zone) }))}
+          options={zones.map((zone) => ({ value: zone, label: shortZoneText(zone) }))}
           onChange={(zone) => void lamps.choose(zone)}
         />
       </div>

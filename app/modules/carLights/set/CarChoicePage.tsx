@@ -63,9 +63,11 @@ export const CarChoicePage = observer(({ controller }: { controller: DeviceContr
       <div className={styles.page}>
         <h2 className={styles.title}>{messages.chooseCar}</h2>
         <p className={styles.hint}>{messages.chooseCarHint}</p>
-        {cars.map((group) => (
-          <CarCard key={group.uuid} group={group} onChoose={() => setUp(group)} />
-        ))}
+        <section aria-label={messages.cars} className={styles.cars}>
+          {cars.map((group) => (
+            <CarCard key={group.uuid} group={group} onChoose={() => setUp(group)} />
+          ))}
+        </section>
         <PressableArea className={styles.add} label={messages.newCar} onPress={() => void addCar()}>
           <AddIcon />
         </PressableArea>

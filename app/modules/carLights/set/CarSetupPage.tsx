@@ -137,7 +137,7 @@ export const CarSetupPage = observer(
       choosing:
         place === 'wirelessMic'
           ? { title: placeText(place), hint: undefined }
-          : { title: messages.whereIsLamp, hint: name },
+          : { title: messages.whereIsLamp, hint: name && messages.selectedPlace(name) },
       joining: {
         title: messages.joiningPlace(name ?? ''),
         hint: messages.pleaseStayOnThisScreen,

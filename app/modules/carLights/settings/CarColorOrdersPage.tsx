@@ -19,7 +19,7 @@ import { services } from '../../../shell/services';
 import { lampOf } from '../home/lampOf';
 import { showAgain } from '../home/showAgain';
 import type { carColorOrders } from '../pages';
-import { zoneText } from '../zoneTexts';
+import { shortZoneText } from '../zoneTexts';
 
 /** Each lamp may be wired in another way. */
 export const CarColorOrdersPage = observer(({ light }: PropertiesOf<typeof carColorOrders>) => {
@@ -32,7 +32,7 @@ export const CarColorOrdersPage = observer(({ light }: PropertiesOf<typeof carCo
           <SettingsTile
             key={lamp}
             icon={ColorOrderIcon}
-            title={zoneText(lamp)}
+            title={shortZoneText(lamp)}
             trailing={orderText(lampOf(light, lamp))}
             onPress={() => void correct(light, lamp)}
           />

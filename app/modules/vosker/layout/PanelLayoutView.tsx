@@ -51,11 +51,12 @@ export const PanelLayoutView = observer(
           </div>
           <div className={styles.choices}>
             <section>
-              <h2>{messages.panelSize}</h2>
+              <h2>{messages.ledPanelSetting}</h2>
               <SizeFields
                 size={panel}
                 onChange={({ width, height }) => setPanel({ ...panel, width, height })}
                 digits={3}
+                limit={messages.totalPixelsCannotExceed1024}
                 error={problem}
               />
             </section>
