@@ -56,7 +56,7 @@ test.each([
       light.config.operationMode === 'tavNet' ||
       light.received.findLastIndex(({ command }) => command === 'previewRecScene') >
         light.received.findLastIndex(({ command }) => command === 'addRecScene');
-    await page.getByRole('dialog').waitFor({ state: 'detached' });
+    await page.getByRole('dialog').first().waitFor({ state: 'detached' });
     expect(isShownLive()).toBe(false);
     if (kind === 'text') await take(write);
     else {
