@@ -63,6 +63,9 @@ const KEPT_MS = 5000;
 /** A light whose link has ended says again within this time that it is there. */
 const RETURN_MS = 3000;
 
+/** Who couldn't be had by radio isn't tried once more within this time. */
+const MISSED_MS = 10_000;
+
 /** A link that somebody uses, maybe with others. */
 export interface MeshLease {
   readonly link: MeshLink;
@@ -84,6 +87,8 @@ export class MeshLinks {
   #shared: { link: MeshLink; users: number } | undefined;
   #closing: ReturnType<typeof setTimeout> | undefined;
   readonly #throughLights = new Map<Device, MeshLink>();
+  /** When no link to them could be opened. */
+  readonly #missedAt = new WeakMap<Device, number>();
 
   constructor(around: MeshSurroundings) {
     this.#around = around;
@@ -169,7 +174,8 @@ export class MeshLinks {
   async #findAgain(device: Device, stepMs: number): Promise<boolean> {
     const { manager } = this.#around;
     const known = nodeOf(manager.network, device.code);
-    if (!known || device.rssi === undefined) return false;
+    const isMissed = performance.now() - (this.#missedAt.get(device) ?? -Infinity) < MISSED_MS;
+    if (!known || device.rssi === undefined || isMissed) return false;
     if (isOutside(manager.network, device)) return true;
     try {
       const address = addressOf(device);
@@ -383,6 +389,7 @@ export class MeshLinks {
         return await this.#openThrough(wayIn, QUICK_STEP_MS, leadsOn);
       } catch (error) {
         logDebug('MeshLinks', `no way in through ${wayIn.name}: ${error}`);
+        this.#missedAt.set(wayIn, performance.now());
       }
     }
     const found = await this.#around.findWayIn(leadsOn);

@@ -419,7 +419,9 @@ it('a light without power isn’t taken to be there because another one passes o
   const { device } = app.find(far, { isHeard: false });
   far.silent = true;
   expect(device).toMatchObject({ isOnline: true, isLightOn: true });
+  const startedAt = performance.now();
   await expect(dim(app, far, 0.3)).rejects.toThrow();
+  expect(performance.now() - startedAt).toBeLessThan(10_000);
   expect(device.isOnline).toBe(false);
   far.silent = false;
   await dim(app, far, 0.3);

@@ -25,6 +25,9 @@ const opcode = {
 /** A light that says nothing for so long, however often it is asked, isn't where it is looked for. */
 const DEAF_MS = 3000;
 
+/** Nor is it there at all then: it has been asked seven times. */
+const GONE_MS = 7000;
+
 /** In front of the arguments. */
 const HEADER_LENGTH = 2;
 
@@ -52,8 +55,11 @@ export class MeshTransport implements Transport {
   #lease: MeshLease | undefined;
   #stepMs = 0;
   #askedAt: number | undefined;
-  /** It has answered, or was looked for: that is done once for each connection. */
-  #isFound = false;
+  #hasAnswered = false;
+  /** Once for each connection. */
+  #wasLookedFor = false;
+  /** It has told where it is now, or obeys again. */
+  #isBack = false;
 
   constructor(manager: MeshManager, links: MeshLinks, device: Device, address: string) {
     this.#manager = manager;
@@ -75,7 +81,7 @@ export class MeshTransport implements Transport {
     this.#endings.push(
       link.messages.onMessage((message) => {
         if (message.opcode === opcode.answer && hasAddress(this.#nodeOf(), message.src)) {
-          this.#isFound = true;
+          this.#hasAnswered = true;
           this.#packets.emit(message.parameters);
         }
       }),
@@ -102,9 +108,11 @@ export class MeshTransport implements Transport {
         const { messages } = this.#lease.link;
         await messages.send({ ...message, opcode: isAsked ? asking : opcode.tell });
       } catch (cause) {
+        if (!(cause instanceof TimeoutException)) {
+          throw new DeviceConnectionException('The message has not arrived', { cause });
+        }
         // It may have arrived all the same. The light's next answer shows it.
-        if (cause instanceof TimeoutException) continue;
-        throw new DeviceConnectionException('The message has not arrived', { cause });
+        if (isAsked && !recipient) await this.#findAgain();
       }
     }
   }
@@ -121,18 +129,26 @@ export class MeshTransport implements Transport {
 
   /**
    * Nothing that it was asked since the link is open has been answered: it may have another address by now. Whoever
-   * has asked does so again, in a moment.
+   * has asked does so again, in a moment. Rejects once it is clear that it has no power, or is too far away.
    */
   async #findAgain(): Promise<void> {
-    if (this.#isFound) return;
-    this.#askedAt ??= performance.now();
-    if (performance.now() - this.#askedAt < DEAF_MS) return;
-    this.#isFound = true;
-    const lease = this.#lease;
-    this.#end();
-    await lease?.release();
-    await this.#links.findAgain(this.#device, this.#stepMs);
-    await this.open(this.#stepMs);
+    if (this.#hasAnswered) return;
+    const askedAt = this.#askedAt ?? performance.now();
+    this.#askedAt = askedAt;
+    const checkThere = () => {
+      const isGone = !this.#isBack && performance.now() - askedAt > GONE_MS;
+      if (isGone) throw new TimeoutException(GONE_MS);
+    };
+    if (this.#wasLookedFor) checkThere();
+    else if (performance.now() - askedAt > DEAF_MS) {
+      this.#wasLookedFor = true;
+      const lease = this.#lease;
+      this.#end();
+      await lease?.release();
+      this.#isBack = await this.#links.findAgain(this.#device, this.#stepMs);
+      checkThere();
+      await this.open(this.#stepMs);
+    }
   }
 
   #nodeOf(code = this.#device.code): MeshNode {
