@@ -90,6 +90,26 @@ test('no light of a mesh group goes dark: what it can’t show, it gets as near 
   expect(shownBy(lamp)).toEqual(['solidColorW', 8]);
 });
 
+test('a light that this phone has never opened tells whether it has white, when its mesh group goes white', async () => {
+  const lights = [meshStrip({ lightDriverType: 14 }), meshStrip(), meshStrip()] as const;
+  const [, colored, away] = lights;
+  const { group, tabs } = await openMeshGroup(lights);
+  for (const { device } of group.members.slice(1)) {
+    Object.assign(device, { isConfigKnown: false, isDriverKnown: false });
+  }
+  away.silent = true;
+  const [, whiteList = expect.fail()] = tabs.listsOn(solidTab);
+  tabs.open(solidTab, whiteList);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(shownBy(colored)[0]).toBe('solidColor');
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(group.members.map(({ device }) => device.link)).toEqual([
+    'ready',
+    'disconnected',
+    'disconnected',
+  ]);
+});
+
 test('a light without white that somebody has set by itself stays so when its mesh group is switched', async () => {
   const lights = [meshStrip({ lightDriverType: 8 }), meshStrip()] as const;
   const { light, tabs, group } = await openMeshGroup(lights);

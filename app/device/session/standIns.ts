@@ -14,8 +14,13 @@ import { missingSide, nearestTo, sidePlayed, whiteOf } from './nearestLook';
  * nearest that they can show.
  */
 
+interface Member extends CommandRoad {
+  connect(options: { isUnlocked: boolean; retries: number }): Promise<unknown>;
+  disconnect(): Promise<void>;
+}
+
 interface MeshGroup {
-  readonly members: readonly CommandRoad[];
+  readonly members: readonly Member[];
   readonly connectedMembers: readonly CommandRoad[];
   /** What it plays, the group plays. */
   readonly shownMember: CommandRoad | undefined;
@@ -58,10 +63,11 @@ async function tellAll(group: MeshGroup, at?: LightPlace): Promise<void> {
 
 /** False if there was nothing to tell, or no way to do so. */
 async function tellNearest(
-  member: CommandRoad,
+  member: Member,
   group: MeshGroup,
   at: LightPlace = {},
 ): Promise<boolean> {
+  await learnDriver(member);
   const [lights] = lightsAt(member, at);
   const [through] = group.connectedMembers;
   const played = playedBy(group, at);
@@ -85,6 +91,18 @@ async function tellNearest(
   } catch (error) {
     logDebug('standIns', `${member.device.name} not told: ${error}`);
     return false;
+  }
+}
+
+/** Whether it has white, an older record in the account doesn't say, and this phone may never have opened it. */
+async function learnDriver(member: Member): Promise<void> {
+  const { device } = member;
+  if (device.isDriverKnown || !device.isOnline || device.link !== 'disconnected') return;
+  try {
+    await member.connect({ isUnlocked: true, retries: 0 });
+    await member.disconnect();
+  } catch (error) {
+    logDebug('standIns', `${device.name} doesn't tell what it has: ${error}`);
   }
 }
 
