@@ -1,9 +1,14 @@
 import { observable, runInAction, when } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { meshRemoteControl } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { CARRIED, JOINING } from '../../../virtual/wire/meshNumbers';
 import { HouseWithMesh, type OpenApp } from '../../device/link/mesh/meshFixture';
+import type { AddressRange } from '../../device/mesh/network/addressRanges';
+import { withLight } from '../../device/mesh/network/KeptNetwork';
+import { type MeshNode, nodeOf, withNode } from '../../device/mesh/network/MeshNetWork';
 import type { PhoneWithMesh } from '../../device/mesh/network/phonesFixture';
+import { nodeWith } from '../../device/mesh/provisioning/addNode';
 import { soon } from '../../device/session/sessionFixture';
 import { Mesh } from './Mesh';
 import { end, start } from './startFixture';
@@ -37,6 +42,50 @@ it('a group is removed also while a member is away, which is named and leaves it
   app.groups.set(away.code, []);
   await soon(app.find(away).connect());
   expect(heard()).toEqual([[], []]);
+});
+
+it('a remote control gives addresses that nobody else has, also when the network has forgotten which are its own', async () => {
+  const house = new HouseWithMesh(0);
+  const remote = house.place(meshRemoteControl());
+  const app = await house.open();
+  const { manager } = app;
+  const mesh = new Mesh(manager, app.links, () => false);
+  await soon(app.find(remote).connect());
+  const rangeOf = () => nodeOf(manager.network, remote.code)?.provisioner?.unicast;
+  /** As it tells them when it has taken in some lights. */
+  const tell = (count: number, { start, end }: AddressRange) => ({
+    enabled: true,
+    parameter: 0,
+    duration: 90,
+    lowAddress: start,
+    highAddress: end,
+    remaining: end - start + 1 - count,
+  });
+  const first = (await mesh.allotAddresses(remote.code, undefined)) ?? expect.fail();
+  expect(await mesh.allotAddresses(remote.code, tell(2, first))).toBeUndefined();
+
+  const forget = () =>
+    manager.change((kept) => {
+      const node = { ...(nodeOf(kept.network, remote.code) as MeshNode), provisioner: undefined };
+      return { ...kept, network: withNode(kept.network, node) };
+    });
+  const addAt = (address: number) =>
+    manager.change((kept) =>
+      withLight(kept, nodeWith({ code: `${address}`, address, deviceKey: new Uint8Array(16) })),
+    );
+  await forget();
+  await addAt(first.start + 1);
+  expect(await mesh.allotAddresses(remote.code, tell(2, first))).toBeUndefined();
+  expect(rangeOf()).toEqual(first);
+
+  // A phone has given the one that would be next.
+  await forget();
+  await addAt(first.start + 2);
+  const second = (await mesh.allotAddresses(remote.code, tell(2, first))) ?? expect.fail();
+  expect(second.start).toBeGreaterThan(first.start + 2);
+  // It hasn't heard of them.
+  expect(await mesh.allotAddresses(remote.code, tell(2, first))).toEqual(second);
+  expect(await mesh.allotAddresses(remote.code, tell(0, second))).toBeUndefined();
 });
 
 it('a light whose user gives up adding it, at whatever moment, belongs to nobody, and can be added at once', async () => {

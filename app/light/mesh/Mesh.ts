@@ -8,10 +8,13 @@ import type { TransportRequest } from '../../device/link/transports/TransportFac
 import {
   type AddressRange,
   FEWEST_ADDRESSES,
+  isUsersGroup,
   noGroups,
   spanOf,
+  unicastAllotment,
 } from '../../device/mesh/network/addressRanges';
 import {
+  firstUnusedIn,
   freeUnicastRange,
   heardGroups,
   unusedRangeOf,
@@ -19,9 +22,10 @@ import {
   withUnsettled,
 } from '../../device/mesh/network/KeptNetwork';
 import type { MeshManager } from '../../device/mesh/network/MeshManager';
-import { isProvisioner, nodeOf, withNode } from '../../device/mesh/network/MeshNetWork';
+import { isProvisioner, nodeOf, withRevised } from '../../device/mesh/network/MeshNetWork';
 import { changeMembership } from '../../device/mesh/provisioning/changeMembership';
 import type { Device } from '../../device/records/Device';
+import type { ProvisionerConfig, ZoneSlot } from '../../device/records/RemoteControlExtra';
 import { withHost } from '../connect/withHost';
 
 const STEP_MS = 5000;
@@ -139,24 +143,59 @@ export class Mesh {
   }
 
   /**
-   * Gives a remote control addresses of its own for the lights that it adds by itself. Unless it has used them up, they
-   * are what is left of those that it had before: it may have forgotten them, or never tell that it has them.
+   * For a remote control that has told which addresses it gives to the lights that it adds by itself. Gives those that
+   * it is to have from now on, or nothing if it can go on with its own. Unless it has used them up, or others have them,
+   * they are what is left of those that it had before: it may have forgotten them, or never tell that it has them.
    */
-  async allotAddresses(code: string, isUsedUp: boolean): Promise<AddressRange> {
+  async allotAddresses(
+    code: string,
+    told: ProvisionerConfig | undefined,
+  ): Promise<AddressRange | undefined> {
     const { kept } = this.manager;
     const remote = nodeOf(kept.network, code);
+    const noted = remote?.provisioner?.unicast;
+    const hasNoted = told?.enabled === true && told.lowAddress === noted?.start;
+    const spoilt: AddressRange[] = [];
+    if (told?.enabled && told.remaining > FEWEST_ADDRESSES) {
+      const range = { start: told.lowAddress, end: told.highAddress };
+      const next = range.end - told.remaining + 1;
+      const { first, limit } = unicastAllotment;
+      const isCredible = first <= range.start && range.start <= next && range.end <= limit;
+      // What can't be true says nothing, and new ones wouldn't change that.
+      if (hasNoted || !isCredible) return undefined;
+      if (firstUnusedIn(kept, range) <= next) {
+        await this.#noteRange(code, range);
+        return undefined;
+      }
+      // A phone has given the next ones to lights, when neither it nor the account knew whose they are.
+      spoilt.push(range);
+    }
     const left = remote && isProvisioner(remote) ? unusedRangeOf(kept, remote) : undefined;
-    if (left && !isUsedUp && spanOf(left) > FEWEST_ADDRESSES) return left;
-    const unicast = freeUnicastRange(kept.network);
+    if (left && !hasNoted && spanOf(left) > FEWEST_ADDRESSES) return left;
+    const unicast = freeUnicastRange(kept.network, spoilt);
     if (spanOf(unicast) === 0) throw new Error('The mesh network has no addresses left');
+    await this.#noteRange(code, unicast);
+    return unicast;
+  }
+
+  /** For a remote control that has told what its zones switch. */
+  async checkZones(slots: readonly ZoneSlot[]): Promise<void> {
+    const { manager } = this;
+    const isKnown = (group: number) =>
+      manager.network.groups.some(({ address }) => address === group);
+    const isForgotten = ({ address }: ZoneSlot) => isUsersGroup(address) && !isKnown(address);
+    if (slots.some(isForgotten)) await manager.doubtGroups();
+  }
+
+  /** Nobody else gets them. */
+  async #noteRange(code: string, unicast: AddressRange): Promise<void> {
     await this.manager.change((kept) => {
       const node = nodeOf(kept.network, code);
       if (!node) return kept;
       const provisioner = { unicast, group: noGroups };
-      return { ...kept, network: withNode(kept.network, { ...node, provisioner }) };
+      return { ...kept, network: withRevised(kept.network, { ...node, provisioner }) };
     });
     void this.manager.share();
-    return unicast;
   }
 
   /**

@@ -5,7 +5,7 @@ import type { VirtualController } from '../../../virtual/controllers/VirtualCont
 import type { MeshNode } from '../../../virtual/mesh/MeshNode';
 import { COMMAND_NUMBERS } from '../../../virtual/wire/commandNumbers';
 import { COMMAND_KIND, COMMAND_MESSAGE } from '../../../virtual/wire/meshNumbers';
-import { within } from '../../base/waiting';
+import { pause, within } from '../../base/waiting';
 import { HouseWithMesh, type OpenApp } from '../../device/link/mesh/meshFixture';
 import { PhoneWithMesh } from '../../device/mesh/network/phonesFixture';
 import type { DeviceController } from '../../device/session/DeviceController';
@@ -22,7 +22,15 @@ interface Person {
   open: { app: OpenApp; mesh: Mesh } | undefined;
   opening: ReturnType<typeof start> | undefined;
   /** Of the phone's data folder, made some time ago. */
-  copy: PhoneWithMesh | undefined;
+  copy: FolderCopy | undefined;
+}
+
+interface FolderCopy {
+  phone: PhoneWithMesh;
+  /** A guest's lists, which lie in it, too. */
+  lights: readonly VirtualController[];
+  groups: readonly (readonly [string, ReadonlySet<VirtualController>])[];
+  gone: readonly string[];
 }
 
 type Happening = [name: string, happen: (person: Person) => unknown];
@@ -39,6 +47,7 @@ export class HomeLife {
   readonly #next: () => number;
   /** Nobody else knows of the home then. */
   readonly #isGuest: boolean;
+  #wasSilent = false;
 
   constructor(seed: number) {
     this.#next = dice(seed * 7919);
@@ -108,8 +117,13 @@ export class HomeLife {
   }
 
   #clashes(): string[] {
-    // Others, which the remote control has taken in and nobody has added yet, are looked at when they are.
-    const nodes = [...this.lights, this.remote].filter(({ memory }) => memory.mesh);
+    const { lights, account } = this.house;
+    // A guest with an older copy of the folder has forgotten lights, and while the account is silent, nobody knows what
+    // a remote control gives to those that it takes in. They get other addresses when they are added.
+    const isAllKnown = !this.#isGuest && !this.#wasSilent;
+    const nodes = [...lights, this.remote]
+      .filter(({ memory }) => memory.mesh)
+      .filter(({ code }) => isAllKnown || !account.gone.has(code));
     const names = new Map<string, string>();
     const faults: string[] = [];
     for (const { name, memory } of nodes) {
@@ -291,6 +305,18 @@ export class HomeLife {
       this.house.mesh.nodeOf(light)?.forget();
       return light.name;
     },
+    resetInUse: async (person: Person) => {
+      const light = this.#pick([...this.lights].filter(({ silent }) => !silent));
+      if (!light) return NOT_NOW;
+      const using = this.#dim(person, light);
+      await Promise.race([using.catch(() => undefined), pause(this.#roll(3000))]);
+      this.house.mesh.nodeOf(light)?.forget();
+      await using;
+      return light.name;
+    },
+    flicker: async () => {
+      for (const light of this.house.lights) if (!light.silent) light.restart(() => undefined);
+    },
     cutPower: async () => {
       const light = this.#pick(this.house.lights) as VirtualController;
       light.silent = true;
@@ -301,12 +327,16 @@ export class HomeLife {
     },
     close: async (person: Person) => this.#close(person),
     copyFolder: async (person: Person) => {
-      person.copy = copyOf(person.phone);
+      const { lights, groups, house } = this;
+      const lists = { lights: [...lights], groups: [...groups], gone: [...house.account.gone] };
+      person.copy = { phone: copyOf(person.phone), ...lists };
     },
     putBackFolder: async (person: Person) => {
-      if (!person.copy || !(await this.#isShared(person))) return NOT_NOW;
+      const { copy } = person;
+      if (!copy || !(this.#isGuest || (await this.#isShared(person)))) return NOT_NOW;
       this.#close(person);
-      person.phone = copyOf(person.copy);
+      person.phone = copyOf(copy.phone);
+      if (this.#isGuest) this.#putBackLists(copy);
       return undefined;
     },
     wipe: async (person: Person) => {
@@ -318,10 +348,21 @@ export class HomeLife {
     cloudIsAway: async () => {
       const { account } = this.house;
       account.isSilent = !account.isSilent;
+      this.#wasSilent = true;
       for (const { open } of this.people) await open?.mesh.manager.takeCloudCopy(account.meshCopy);
       return account.isSilent;
     },
   };
+
+  #putBackLists({ lights, groups, gone }: FolderCopy): void {
+    const later = [...this.groups.keys()].filter((uuid) => !groups.some(([id]) => id === uuid));
+    this.house.account.gone.clear();
+    for (const id of [...gone, ...later]) this.house.account.gone.add(id);
+    runInAction(() => {
+      this.lights.replace(lights);
+      this.groups.replace(groups);
+    });
+  }
 
   /** What only one phone knew is lost with it: nobody could say then which addresses it has given. */
   async #isShared(person: Person): Promise<boolean> {
@@ -382,12 +423,10 @@ export class HomeLife {
     const controller = this.#find(person, this.remote);
     this.house.account.gone.delete(this.remote.code);
     await controller.connect();
-    const { provisioner } = controller.device.config.remoteControl ?? {};
-    if (!provisioner?.enabled || provisioner.remaining <= 10) {
-      const isUsedUp = provisioner?.enabled === true;
-      const range = await mesh.allotAddresses(this.remote.code, isUsedUp);
-      await controller.operations.configProvisoner(range.start, range.end);
-    }
+    const { provisioner, zoneSlots = [] } = controller.device.config.remoteControl ?? {};
+    await mesh.checkZones(zoneSlots);
+    const range = await mesh.allotAddresses(this.remote.code, provisioner);
+    if (range) await controller.operations.configProvisoner(range.start, range.end);
     return controller;
   }
 

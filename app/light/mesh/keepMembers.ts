@@ -1,4 +1,4 @@
-import { membershipNews } from '../../device/mesh/network/KeptNetwork';
+import { isAnyGroupUnsure, membershipNews } from '../../device/mesh/network/KeptNetwork';
 import type { MeshManager } from '../../device/mesh/network/MeshManager';
 import { type Visits, visitLights } from './visitLights';
 
@@ -18,6 +18,8 @@ interface Home extends Visits {
 export function keepMembers({ manager, groupsOf, ...visits }: Home): void {
   visitLights({ ...visits, waitMs: LISTED_MS }, ({ code }) => {
     const groups = groupsOf(code);
-    return groups !== undefined && membershipNews(manager.kept, code, groups).length > 0;
+    if (groups === undefined) return false;
+    const { kept } = manager;
+    return isAnyGroupUnsure(kept, code) || membershipNews(kept, code, groups).length > 0;
   });
 }

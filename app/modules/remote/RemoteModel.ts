@@ -4,7 +4,6 @@ import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { DeviceGroups } from '../../device/discovery/DeviceGroups';
 import type { DeviceManager } from '../../device/discovery/DeviceManager';
 import { familyOf } from '../../device/families/familyOf';
-import { FEWEST_ADDRESSES } from '../../device/mesh/network/addressRanges';
 import type { RemoteControlExtra } from '../../device/records/RemoteControlExtra';
 import type { Light } from '../../light/Light';
 import type { Mesh } from '../../light/mesh/Mesh';
@@ -55,9 +54,9 @@ export class RemoteModel {
     void this.#open();
     lifetime.add(
       reaction(
-        () => this.isListening && this.mesh !== undefined && this.#needsAddresses,
-        (needsThem) => {
-          if (needsThem) this.#allotAddresses().catch((error) => logWarn('RemoteModel', error));
+        () => this.isListening && this.mesh !== undefined,
+        (isReady) => {
+          if (isReady) this.#settle().catch((error) => logWarn('RemoteModel', error));
         },
         { fireImmediately: true },
       ),
@@ -118,11 +117,6 @@ export class RemoteModel {
     return this.#light.devices[0]?.config.remoteControl;
   }
 
-  get #needsAddresses(): boolean {
-    const provisioner = this.#extra?.provisioner;
-    return !provisioner?.enabled || provisioner.remaining <= FEWEST_ADDRESSES;
-  }
-
   async #open(): Promise<void> {
     try {
       const mesh = await this.#parts.mesh();
@@ -134,13 +128,13 @@ export class RemoteModel {
     }
   }
 
-  async #allotAddresses(): Promise<void> {
+  async #settle(): Promise<void> {
     const [remote] = this.#light.devices;
     if (!remote || !this.mesh || this.#hasAllotted) return;
     this.#hasAllotted = true;
-    const isUsedUp = this.#extra?.provisioner?.enabled === true;
-    const { start, end } = await this.mesh.allotAddresses(remote.code, isUsedUp);
+    await this.mesh.checkZones(this.#extra?.zoneSlots ?? []);
+    const range = await this.mesh.allotAddresses(remote.code, this.#extra?.provisioner);
     // Nobody has asked for it, so nobody hears if it fails: the page tries again when it is opened next.
-    await this.#light.controller?.operations.configProvisoner(start, end);
+    if (range) await this.#light.controller?.operations.configProvisoner(range.start, range.end);
   }
 }

@@ -111,12 +111,23 @@ export function joinAs(uuid: string, network: MeshNetWork): MeshNetWork {
  */
 function withRangesOfItsOwn(phone: Provisioner, network: MeshNetWork): MeshNetWork {
   const isFirst = (other: Provisioner) => !isPhone(other) || other.createdAt < phone.createdAt;
-  const hasRival = network.nodes
+  const rivals = network.nodes
     .filter(isProvisioner)
-    .some((other) => other !== phone && isFirst(other) && shareAddresses(other, phone));
-  const provisioner = hasRival ? freeRangesIn(network) : undefined;
+    .filter((other) => other !== phone && isFirst(other) && shareAddresses(other, phone));
+  const provisioner = rivals.length > 0 ? freeRangesIn(network) : undefined;
+  if (!provisioner) return network;
   // Other phones take the entry with the higher number.
-  return provisioner ? withRevised(network, { ...phone, provisioner }) : network;
+  const moved = withRevised(network, { ...phone, provisioner });
+  return rivals.filter((rival) => !isPhone(rival)).reduce(withOthersFor, moved);
+}
+
+/** When its page is opened next, the remote control gets addresses of which lights have none yet. */
+function withOthersFor(network: MeshNetWork, remote: Provisioner): MeshNetWork {
+  const { unicast, group } = remote.provisioner;
+  const isSpoilt = network.nodes.some(({ address }) => isInRange(unicast, address));
+  if (!isSpoilt) return network;
+  const provisioner = { unicast: freeUnicastRange(network), group };
+  return withRevised(network, { ...remote, provisioner });
 }
 
 const shareAddresses = ({ provisioner: one }: Provisioner, { provisioner: other }: Provisioner) =>
@@ -136,11 +147,13 @@ function freeRangesIn(network: MeshNetWork): ProvisionerRanges | undefined {
 }
 
 /** For a phone, or a remote control that adds lights by itself. */
-export const freeUnicastRange = (network: MeshNetWork) =>
-  findFreeRange(
-    network.nodes.filter(isProvisioner).map(({ provisioner }) => provisioner.unicast),
-    unicastAllotment,
-  );
+export function freeUnicastRange(
+  network: MeshNetWork,
+  alsoTaken: readonly AddressRange[] = [],
+): AddressRange {
+  const given = network.nodes.filter(isProvisioner).map(({ provisioner }) => provisioner.unicast);
+  return findFreeRange([...given, ...alsoTaken], unicastAllotment);
+}
 
 export class NoAddressLeftException extends Error {
   override name = 'NoAddressLeftException';
@@ -159,11 +172,11 @@ export function nextUnicastAddress(
   return next;
 }
 
-function firstUnusedUnicast(
-  { network, unused }: KeptNetwork,
-  { provisioner }: Provisioner,
-): number {
-  const { unicast } = provisioner;
+const firstUnusedUnicast = (kept: KeptNetwork, { provisioner }: Provisioner) =>
+  firstUnusedIn(kept, provisioner.unicast);
+
+/** Behind all that have ever been given there, as far as anybody knows. */
+export function firstUnusedIn({ network, unused }: KeptNetwork, unicast: AddressRange): number {
   const behind = network.nodes
     .filter(({ address }) => isInRange(unicast, address))
     .map(({ address, elements }) => address + elements.length);
@@ -282,6 +295,25 @@ export const heardGroups = ({ elements }: MeshNode): number[] =>
 export const unsureGroups = ({ unsure }: KeptNetwork, uuid: string): readonly number[] =>
   unsure[uuid.toUpperCase()] ?? [];
 
+/** Stands among those of which a light is unsure when only the light itself knows which ones it hears. */
+const ANY_GROUP = 0;
+
+export const isAnyGroupUnsure = (kept: KeptNetwork, code: string): boolean =>
+  unsureGroups(kept, code).includes(ANY_GROUP);
+
+/** For a phone that may have forgotten groups, which remote controls still switch. */
+export const withAllGroupsUnsure = (kept: KeptNetwork): KeptNetwork =>
+  kept.network.nodes
+    .filter((node) => !isProvisioner(node))
+    .reduce((rest, { uuid }) => withUnsure(rest, uuid, { group: ANY_GROUP, isUnsure: true }), kept);
+
+/** The light has told them. */
+export const withToldGroups = (kept: KeptNetwork, node: MeshNode): KeptNetwork =>
+  withUnsure({ ...kept, network: withRevised(kept.network, node) }, node.uuid, {
+    group: ANY_GROUP,
+    isUnsure: false,
+  });
+
 /** What a light has to be told, so that it hears these groups and no others. */
 export function membershipNews(
   kept: KeptNetwork,
@@ -291,7 +323,7 @@ export function membershipNews(
   const node = nodeOf(kept.network, code);
   if (!node) return [];
   const heard = heardGroups(node);
-  const unsure = unsureGroups(kept, code);
+  const unsure = unsureGroups(kept, code).filter((group) => group !== ANY_GROUP);
   return [...new Set([...wanted, ...heard, ...unsure])]
     .map((group) => ({ group, isMember: wanted.includes(group) }))
     .filter(({ group, isMember }) => isMember !== heard.includes(group) || unsure.includes(group));

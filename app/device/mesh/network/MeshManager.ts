@@ -12,6 +12,7 @@ import {
   nextGroupAddress,
   phoneIn,
   uuidsIn,
+  withAllGroupsUnsure,
   withGroup,
 } from './KeptNetwork';
 import type { MeshCloudClient } from './MeshCloudClient';
@@ -80,6 +81,7 @@ export class MeshManager {
   #numbers = { next: 0, end: 0 };
   #reserving: Promise<void> | undefined;
   #isAnother = false;
+  #hasDoubted = false;
   #uploadTimer: ReturnType<typeof setTimeout> | undefined;
   /** The account didn't answer when it was to hear of lights or groups that have come or gone. */
   #isShareDue = false;
@@ -121,10 +123,22 @@ export class MeshManager {
   }
 
   async addGroup(uuid: string): Promise<void> {
+    await this.doubtGroups();
     await this.change((kept) => {
       const address = nextGroupAddress(kept, this.phone);
       return withGroup(kept, { uuid, address, addressLabel: undefined });
     });
+  }
+
+  /**
+   * Has lights tell which groups they hear, once after each start. Of a guest's groups, only this phone knows: if an
+   * older copy of its data folder was put back, remote controls still switch those that it has forgotten, and a new
+   * group may get the address of one.
+   */
+  async doubtGroups(): Promise<void> {
+    if (this.#accountKey !== GUEST || this.#hasDoubted) return;
+    this.#hasDoubted = true;
+    await this.change(withAllGroupsUnsure);
   }
 
   /** Takes the network of whoever uses the app now. What was changed before is written first. */
@@ -186,7 +200,7 @@ export class MeshManager {
     logWarn(TAG, 'lights no longer listen to this phone, so it takes another address');
     await this.#changes.run(async () => {
       await this.#uuid.set(randomUuid());
-      await this.#write(this.kept);
+      await this.#write(withAllGroupsUnsure(this.kept));
     });
     return true;
   }

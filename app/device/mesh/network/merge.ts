@@ -68,7 +68,7 @@ export function mergeNetworks(
     const other = news.find((each) => isSameUuid(each.uuid, node.uuid));
     if (!other) return node;
     if (node === own) return wasPutBack ? withLaterNumber(other) : node;
-    return isNewer(other, node) ? other : node;
+    return isNewer(other, node) ? withRangesOf(node, other) : withRangesOf(other, node);
   });
   const added = news.filter((node) => !nodeOf(network, node.uuid));
   const merged: MeshNetWork = {
@@ -105,6 +105,12 @@ const withLaterNumber = (node: MeshNode): MeshNode => ({
   ...node,
   seqNumber: node.seqNumber + NUMBERS_SINCE,
 });
+
+/** Who has only asked a remote control for its place doesn't know which addresses it gives to others. */
+const withRangesOf = (older: MeshNode, newer: MeshNode): MeshNode =>
+  newer.address === older.address && !newer.provisioner && older.provisioner
+    ? { ...newer, provisioner: older.provisioner }
+    : newer;
 
 function isNewer(one: MeshNode, other: MeshNode): boolean {
   const differences = [

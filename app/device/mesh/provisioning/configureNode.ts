@@ -8,7 +8,7 @@ import {
 } from '../messages/configuration';
 import type { MeshMessageTransport } from '../messages/MeshMessageTransport';
 import { isUsersGroup } from '../network/addressRanges';
-import { membershipNews } from '../network/KeptNetwork';
+import { isAnyGroupUnsure, membershipNews, withToldGroups } from '../network/KeptNetwork';
 import type { MeshManager } from '../network/MeshManager';
 import {
   commandKeyOf,
@@ -93,6 +93,10 @@ export async function configureNode(
       logDebug('configureNode', `refused: ${error}`);
     }
   }
+  if (isAnyGroupUnsure(manager.kept, code)) {
+    const elements = await withGroups(client, current().elements);
+    await manager.change((kept) => withToldGroups(kept, { ...current(), elements }));
+  }
   // It may have been away when it was to join or leave one, or reset since.
   for (const news of groups ? membershipNews(manager.kept, code, groups) : []) {
     await changeMembership(manager, transport, code, news);
@@ -107,20 +111,20 @@ async function withGroups(
   client: ConfigurationClient,
   elements: readonly MeshElement[],
 ): Promise<MeshElement[]> {
-  const groupsOf = async (element: number, modelId: number) => {
+  const groupsOf = async (element: number, { modelId, subscribedAddresses }: MeshModel) => {
     try {
       const groups = await within(GROUPS_MS, client.subscriptions({ element, modelId }));
       return groups.filter(isUsersGroup);
     } catch (error) {
       logDebug('configureNode', `it doesn't tell its groups: ${error}`);
-      return [];
+      return subscribedAddresses;
     }
   };
   const told: MeshElement[] = [];
   for (const element of elements) {
     const vendorModels: MeshModel[] = [];
     for (const model of element.vendorModels) {
-      const subscribedAddresses = await groupsOf(element.address, model.modelId);
+      const subscribedAddresses = await groupsOf(element.address, model);
       vendorModels.push({ ...model, subscribedAddresses });
     }
     told.push({ ...element, vendorModels });
