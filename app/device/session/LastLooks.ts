@@ -28,7 +28,7 @@ export class LastLooks {
     const last = stored.get();
     if (last && !device.isConfigKnown) {
       try {
-        recall(device, fromBase64(last));
+        recallLook(device, fromBase64(last));
       } catch (error) {
         logWarn('LastLooks', `${device.code} left out: ${error}`);
       }
@@ -43,9 +43,14 @@ export class LastLooks {
   }
 }
 
-function recall(device: Device, look: Uint8Array): void {
+/** What a group showed doesn't tell how each of its members is driven. */
+export function recallLook(device: Device, look: Uint8Array, whose?: 'ofGroup'): void {
   const { model, config } = device;
   const { ports } = familyOf(model).report.read(look, { model });
+  if (ports.size === 0) throw new Error('It tells of no lights');
+  if (whose === 'ofGroup') {
+    for (const [port, { lightsDriverType, ...lights }] of ports) ports.set(port, lights);
+  }
   runInAction(() => {
     pendingChanges.learn(besideRecord(config, { ports }, false), performance.now());
     device.isLookKnown = true;
@@ -53,7 +58,7 @@ function recall(device: Device, look: Uint8Array): void {
 }
 
 /** Its lights alone, as it would report them: all else may be secret. Empty for one on the network. */
-function lookOf({ model, config, isConfigKnown, linkKind }: Device): string | undefined {
+export function lookOf({ model, config, isConfigKnown, linkKind }: Device): string | undefined {
   if (!isConfigKnown) return undefined;
   if (linkKind === 'lan') return '';
   const { ports, compoundDevice } = config;

@@ -27,6 +27,7 @@ import { DeviceRepositoryService } from '../../store/DeviceRepository';
 import { GroupRepositoryService } from '../../store/GroupRepository';
 import { StoredListsService } from '../../store/StoredLists';
 import { findLights } from './findLights';
+import { keepGroupLooks } from './keepGroupLooks';
 import { keepMembers } from './keepMembers';
 import { Mesh } from './Mesh';
 import { settleLights } from './settleLights';
@@ -121,6 +122,7 @@ export async function openMesh(services: Services): Promise<Mesh> {
     },
   );
   const mesh = new Mesh(manager, links, isCutOff);
+  keepGroupLooks(platform.files, () => services.get(DeviceGroupsService).stored);
   const visits = { devices, links, isTold: () => isTold };
   findLights({ ...visits, manager });
   keepMembers({ ...visits, manager, groupsOf });

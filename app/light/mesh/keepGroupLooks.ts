@@ -1,0 +1,66 @@
+import { reaction } from 'mobx';
+import { fromBase64 } from '../../base/base64';
+import { logWarn } from '../../base/log';
+import type { DeviceGroup } from '../../device/session/DeviceGroup';
+import { lookOf, recallLook } from '../../device/session/LastLooks';
+import type { Files } from '../../platform/Files';
+
+const TAG = 'keepGroupLooks';
+const FOLDER = 'device_composition_data';
+
+/** Who drags a slider has it stored once. */
+const SETTLED_MS = 2000;
+
+type GroupFiles = Pick<Files, 'read' | 'write' | 'remove'>;
+
+/**
+ * Remembers what mesh groups showed. All members hear what is for their group, but most of them never tell this phone
+ * anything: after a start, nobody would know how they look.
+ */
+export function keepGroupLooks(files: GroupFiles, groups: () => readonly DeviceGroup[]): void {
+  const followed = new Map<string, () => void>();
+  reaction(
+    () => groups().filter(({ kind }) => kind === 'mesh'),
+    (now) => {
+      for (const group of now) {
+        if (!followed.has(group.uuid)) followed.set(group.uuid, follow(files, group));
+      }
+      for (const [uuid, stop] of followed) {
+        if (now.some((group) => group.uuid === uuid)) continue;
+        stop();
+        followed.delete(uuid);
+        files.remove(fileOf(uuid)).catch((error) => logWarn(TAG, error));
+      }
+    },
+    { fireImmediately: true },
+  );
+}
+
+const fileOf = (uuid: string) => `${FOLDER}/${uuid}`;
+
+function follow(files: GroupFiles, group: DeviceGroup): () => void {
+  const path = fileOf(group.uuid);
+  giveBack(files, group).catch((error) => {
+    const trace = error instanceof Error ? error.stack : '';
+    logWarn(
+      TAG,
+      `Failed to read the composite data of the device group from the local cache: ${error}, ${trace}`,
+    );
+  });
+  return reaction(
+    () => group.speaker && lookOf(group.speaker.device),
+    (look) => {
+      if (look) files.write(path, fromBase64(look)).catch((error) => logWarn(TAG, error));
+    },
+    { delay: SETTLED_MS },
+  );
+}
+
+/** What a light has told itself counts for more. */
+async function giveBack(files: GroupFiles, { uuid, members }: DeviceGroup): Promise<void> {
+  const look = await files.read(fileOf(uuid));
+  if (!look?.length) return;
+  for (const { device } of members) {
+    if (!device.isConfigKnown && !device.isLookKnown) recallLook(device, look, 'ofGroup');
+  }
+}
