@@ -113,7 +113,7 @@ test.each([
     await giveFile(page, /gif file/, ['holiday-in-the-mountains.gif', 'image/gif', gif]);
     await page.getByText('holiday-in....ntains.gif').waitFor();
     await page.getByText('4 frames', { exact: true }).waitFor();
-    const moving = await isSame('Gif', 4);
+    const moving = await isSame('GIF', 4);
     // At the right end of the slider, a matrix shows 25 frames a second, too.
     const { speed } = readMatrixPicture(light.memory.previewed ?? nothing) ?? {};
     if (speed) expect(Number(await slider(page, 'Speed').inputValue())).toBe(speed / 20);

@@ -64,6 +64,12 @@ export function ColorMixer({ color, onChange, onChangeEnd }: ColorMixerProps) {
     if (mixed !== color) onChange(mixed);
   }
 
+  /** Black, gray and white become a color then: nothing would be seen of the hue that somebody looks for. */
+  function pickHue(hue: number): void {
+    const isPlain = picked?.color !== color && hsv.saturation * hsv.value === 0;
+    pick({ hue, ...(isPlain && { saturation: 1, value: hsv.value || 1 }) });
+  }
+
   function write(written: Argb): void {
     onChange(written);
     onChangeEnd?.();
@@ -92,7 +98,7 @@ export function ColorMixer({ color, onChange, onChangeEnd }: ColorMixerProps) {
         value={hsv.hue}
         thumbColorAt={fullColor}
         formatValue={(hue) => `${Math.round(hue)}°`}
-        onChange={(hue) => pick({ hue })}
+        onChange={pickHue}
         onChangeEnd={onChangeEnd}
       />
       <div className={styles.numbers}>

@@ -29,6 +29,8 @@ export interface ReorderGridProps<Item> {
   onDragStart?: (position: number) => void;
   /** Gets the items in their new order; the grid changes no data. */
   onReorder: (items: Item[]) => void;
+  /** A card was held, but not moved: it may have a menu. */
+  onHold?: (position: number) => void;
   isDisabled?: boolean;
   className?: string;
 }
@@ -46,6 +48,7 @@ export function ReorderGrid<Item>({
   canDrag = () => true,
   onDragStart,
   onReorder,
+  onHold,
   isDisabled = false,
   className,
 }: ReorderGridProps<Item>) {
@@ -63,6 +66,7 @@ export function ReorderGrid<Item>({
     canDrag,
     onDragStart,
     move,
+    onHold,
   }));
   useEffect(() => {
     if (isDisabled || !grid.current) return;
@@ -71,6 +75,7 @@ export function ReorderGrid<Item>({
       // Both at once: the card is measured where it stands after the change.
       onDragStart: (position) => flushSync(() => latest().onDragStart?.(position)),
       onDrop: (from, to) => flushSync(() => latest().move(from, to)),
+      onHold: (position) => latest().onHold?.(position),
     });
   }, [isDisabled]);
 

@@ -45,6 +45,7 @@ test('a card that was moved is the one that was held, also in a list that has ch
     canDrag: () => true,
     onDragStart: (position) => moves.push(nameAt(position)),
     onDrop: (from, to) => moves.push([nameAt(from), nameAt(to)]),
+    onHold: (position) => moves.push(`menu of ${nameAt(position)}`),
   });
   const point = (type: string, clientY: number) =>
     new PointerEvent(type, { bubbles: true, isPrimary: true, pointerId: 2, clientX: 50, clientY });
@@ -58,4 +59,9 @@ test('a card that was moved is the one that was held, also in a list that has ch
   window.dispatchEvent(point('pointermove', 150));
   window.dispatchEvent(point('pointerup', 150));
   expect(moves).toEqual(['Shelf', ['Shelf', 'Desk']]);
+
+  grid.lastElementChild?.dispatchEvent(point('pointerdown', 50));
+  vi.advanceTimersByTime(500);
+  window.dispatchEvent(point('pointerup', 50));
+  expect(moves.slice(2)).toEqual(['Desk', 'menu of Desk']);
 });

@@ -9,6 +9,8 @@ export interface ReorderListener {
   canDrag: CanDrag;
   onDragStart(position: number): void;
   onDrop(from: number, to: number): void;
+  /** Somebody has held a card and let it go again where it was. */
+  onHold?(position: number): void;
 }
 
 interface Press {
@@ -19,6 +21,9 @@ interface Press {
   timer: ReturnType<typeof setTimeout>;
   drag?: ReorderDrag;
 }
+
+const hasMoved = ({ start, last }: Press) =>
+  Math.hypot(last.x - start.x, last.y - start.y) > HOLD_TOLERANCE;
 
 /**
  * Lets a card that is held for a moment, or taken by its handle, be dragged to another place of its
@@ -34,9 +39,12 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
     press = undefined;
     clearTimeout(ended?.timer);
     const drag = ended?.drag;
-    drag?.end(() => {
+    if (!drag) return;
+    drag.end(() => {
       const [from, to] = drag.places;
-      if (isDropped && from >= 0 && to >= 0) listener.onDrop(from, to);
+      if (!isDropped || from < 0 || to < 0) return;
+      if (hasMoved(ended)) listener.onDrop(from, to);
+      else listener.onHold?.(from);
     });
   }
 
@@ -83,11 +91,7 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
       if (press?.pointer !== event.pointerId) return;
       press.last = { x: event.clientX, y: event.clientY };
       if (press.drag) press.drag.moveTo(press.last);
-      else if (
-        Math.hypot(press.last.x - press.start.x, press.last.y - press.start.y) > HOLD_TOLERANCE
-      ) {
-        end(false);
-      }
+      else if (hasMoved(press)) end(false);
     },
     { signal },
   );

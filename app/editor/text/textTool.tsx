@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
+import { scrollBehavior } from '../../common/motion/wantsStillness';
 import { TextField } from '../../common/text/TextField';
 import { messages, type TextKey } from '../../l10n/messages';
 import type { Tool } from '../effect/Tool';
@@ -23,6 +24,13 @@ const Controls = observer((props: TextToolProps) => {
   const [before] = useState(text);
   const [part, setPart] = useState<keyof typeof parts>('textStyle');
   const Part = parts[part];
+  const settings = useRef<HTMLDivElement>(null);
+
+  /** Comes into sight: on small phones, there is room for a few rows below the panel. */
+  function open(wanted: typeof part): void {
+    setPart(wanted);
+    settings.current?.scrollIntoView({ behavior: scrollBehavior() });
+  }
 
   const remember = useEffectEvent(() => rememberText(panel.light, parameters));
   useEffect(() => {
@@ -50,14 +58,14 @@ const Controls = observer((props: TextToolProps) => {
         // The last text goes with the first letter that is typed.
         selectsOnFocus={text === before}
       />
-      <SegmentedSwitch
-        label={messages.textAndStyle}
-        isWide
-        value={part}
-        segments={partNames.map((value) => ({ value, label: messages[value] }))}
-        onChange={setPart}
-      />
-      <div className={styles.part}>
+      <div ref={settings} className={styles.part}>
+        <SegmentedSwitch
+          label={messages.textAndStyle}
+          isWide
+          value={part}
+          segments={partNames.map((value) => ({ value, label: messages[value] }))}
+          onChange={open}
+        />
         <Part {...props} />
       </div>
     </>

@@ -70,7 +70,7 @@ export const firstDocuments: Readonly<
   Record<Exclude<DocumentCategory, 'basic' | 'musical'>, EffectDocument>
 > = {
   image: newDocument('image', newAnimation('Image'), 'Image'),
-  gif: newDocument('gif', newAnimation('Gif'), 'Gif'),
+  gif: newDocument('gif', newAnimation('Gif'), 'GIF'),
   graffiti: newDocument('graffiti', newAnimation('Graffiti'), 'Graffiti'),
   multiframeGraffiti: newDocument('multiframeGraffiti', newAnimation('Pixel Art'), 'Pixel Art'),
   text: newDocument('text', newAnimation('Text'), 'Text'),

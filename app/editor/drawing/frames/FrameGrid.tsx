@@ -6,7 +6,13 @@ import { madeOnce } from '../../../base/madeOnce';
 import { IconButton } from '../../../common/button/IconButton';
 import { PressableArea } from '../../../common/button/PressableArea';
 import { confirmLoss } from '../../../common/dialog/confirmLoss';
-import { AddIcon, CopyIcon, ImportPictureIcon, MoreIcon } from '../../../common/icon/icons';
+import {
+  AddIcon,
+  CopyIcon,
+  EditIcon,
+  ImportPictureIcon,
+  MoreIcon,
+} from '../../../common/icon/icons';
 import { ReorderGrid } from '../../../common/reorder/ReorderGrid';
 import { showActionSheet } from '../../../common/sheet/showActionSheet';
 import { deleteAction } from '../../../common/sheet/usualActions';
@@ -34,7 +40,7 @@ let lastKey = 0;
 const keyOfFrame = madeOnce((_: GraffitiBoard) => ++lastKey);
 const keyOf = (item: Item) => (typeof item === 'string' ? item : keyOfFrame(item));
 
-/** Drawings that follow each other: tap one to draw on it, hold it to move it. */
+/** Drawings that follow each other: tap one to draw on it, hold it to move it, or for what else can be done. */
 export const FrameGrid = observer((props: FrameGridProps) => {
   const { frames, most, panel, onDraw, onInsert, onChange } = props;
   const ratio = panel.width / panel.height;
@@ -47,7 +53,9 @@ export const FrameGrid = observer((props: FrameGridProps) => {
     if (isSure) onChange(frames.toSpliced(index, 1));
   }
 
-  async function showActions(frame: GraffitiBoard, index: number): Promise<void> {
+  async function showActions(index: number): Promise<void> {
+    const frame = frames[index];
+    if (!frame) return;
     setChosen(index);
     await showActionSheet(
       [
@@ -58,6 +66,7 @@ export const FrameGrid = observer((props: FrameGridProps) => {
           // Another one, that looks the same.
           onSelect: () => onChange(frames.toSpliced(index + 1, 0, { ...frame })),
         },
+        { icon: EditIcon, label: messages.edit, onSelect: () => onDraw(index) },
         deleteAction(() => remove(index)),
       ],
       { title: messages.frameNumber(index + 1) },
@@ -81,6 +90,7 @@ export const FrameGrid = observer((props: FrameGridProps) => {
       gap={8}
       canDrag={(position) => position < frames.length}
       onReorder={(items) => onChange(items.filter((item) => typeof item !== 'string'))}
+      onHold={(index) => void showActions(index)}
     >
       {(frame, index) =>
         typeof frame === 'string' ? (
@@ -109,7 +119,7 @@ export const FrameGrid = observer((props: FrameGridProps) => {
               <span aria-hidden="true">{index + 1}</span>
               <IconButton
                 label={messages.actionsOfFrame(index + 1)}
-                onPress={() => void showActions(frame, index)}
+                onPress={() => void showActions(index)}
               >
                 <MoreIcon />
               </IconButton>
