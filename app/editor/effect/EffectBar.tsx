@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { IconButton } from '../../common/button/IconButton';
 import { SaveIcon, ShowLiveIcon } from '../../common/icon/icons';
+import { showBriefToast } from '../../common/notice/toasts';
 import { TopBar } from '../../common/page/TopBar';
 import { Spinner } from '../../common/waiting/Spinner';
 import { messages } from '../../l10n/messages';
@@ -16,6 +17,13 @@ interface EffectBarProps {
   onSave: () => void;
 }
 
+/** The button has no text of its own. */
+function toggleLive(panel: PanelTarget): void {
+  const wanted = !panel.isLive;
+  void panel.setLive(wanted);
+  if (panel.isLive === wanted) showBriefToast(messages[wanted ? 'previewOn' : 'previewOff']);
+}
+
 export const EffectBar = observer(({ editor, panel, onSave }: EffectBarProps) => {
   const { history, document } = editor;
   return (
@@ -29,7 +37,7 @@ export const EffectBar = observer(({ editor, panel, onSave }: EffectBarProps) =>
               label={messages.showOnPanel}
               aria-pressed={panel.isLive}
               className={styles.live}
-              onPress={() => void panel.setLive(!panel.isLive)}
+              onPress={() => toggleLive(panel)}
             >
               {panel.isSending ? <Spinner /> : <ShowLiveIcon />}
             </IconButton>

@@ -34,7 +34,12 @@ import styles from './pictures.module.css';
 type Names = 'Image' | 'Frame-by-frame';
 
 const MOST_PICTURES = 5;
-const LONGEST_STAY = 12;
+/** In seconds. */
+const anyStay = { minimum: 0, maximum: 12 };
+const stayOnMatrix = { minimum: 1, maximum: 10 };
+
+/** It plays pictures by itself. */
+const isMatrix = ({ model }: Light) => familyOf(model).drawings === 'whole';
 
 const transitions = [
   { value: 'slideLeft', label: 'slideLeft', icon: LeftIcon },
@@ -45,8 +50,9 @@ const transitions = [
 ] as const;
 
 const Controls = observer((props: ToolProps<Names>) => {
-  const { animation, change, drag, endDrag } = props;
+  const { animation, panel, change, drag, endDrag } = props;
   const { frames, animation: transition, interval, duration = 0, speed } = animation.parameters;
+  const isStill = transition === 'none';
   return (
     <>
       {frames.length === 0 ? (
@@ -70,24 +76,25 @@ const Controls = observer((props: ToolProps<Names>) => {
         maximum={1}
         value={speed}
         formatValue={percentText}
-        isDisabled={transition === 'none'}
+        isDisabled={isStill}
         onChange={(value) => drag({ speed: value })}
         onChangeEnd={endDrag}
       />
       <SliderRow
         label={messages.durationOfStay}
-        minimum={0}
-        maximum={LONGEST_STAY}
+        {...(isMatrix(panel.light) ? stayOnMatrix : anyStay)}
         step={1}
         value={duration}
         formatValue={messages.secondsOfStay}
+        // A single picture then stays for good.
+        isDisabled={isStill && frames.length < 2}
         onChange={(seconds) => drag({ duration: seconds })}
         onChangeEnd={endDrag}
       />
       <SwitchRow
         label={messages.transitionWithInterval}
         isSelected={interval}
-        isDisabled={transition === 'none'}
+        isDisabled={isStill}
         onChange={(isOn) => change({ interval: isOn })}
       />
     </>
@@ -150,9 +157,7 @@ function PictureStrip(props: ToolProps<Names>) {
 
 /** On a panel that plays by itself, a first photo stands still. */
 function begin(document: EffectDocument, { light }: { light: Light }): EffectDocument {
-  if (document !== firstDocuments.image || familyOf(light.model).drawings !== 'whole') {
-    return document;
-  }
+  if (document !== firstDocuments.image || !isMatrix(light)) return document;
   const still = { animation: 'none', interval: true, duration: 6, speed: 0.5 } as const;
   return newDocument('image', newAnimation('Image', still), document.name);
 }

@@ -197,6 +197,8 @@ export const editor = {
   portName: (number: number) => `P${number}`,
   portWithLeds: ({ port, count }: { port: string; count: number }) => `${port} ➞ ${count}`,
   position: 'Position',
+  previewOff: 'The panel plays by itself again',
+  previewOn: 'The panel shows what you do',
   projectionAngleX: 'Projection angle X',
   projectionAngleY: 'Projection angle Y',
   randomBlue: 'Random Blue',

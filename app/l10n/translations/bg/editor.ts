@@ -194,6 +194,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: 'Позиция',
+  previewOff: 'Панелът отново работи сам',
+  previewOn: 'Панелът показва какво правите',
   projectionAngleX: 'Ъгъл на гледане X',
   projectionAngleY: 'Ъгъл на гледане Y',
   randomBlue: 'Случайно синьо',

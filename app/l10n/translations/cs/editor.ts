@@ -193,6 +193,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: 'Pozice',
+  previewOff: 'Panel hraje zase sám',
+  previewOn: 'Panel ukazuje, co děláte',
   projectionAngleX: 'Úhel pohledu X',
   projectionAngleY: 'Úhel pohledu Y',
   randomBlue: 'Náhodná modrá',

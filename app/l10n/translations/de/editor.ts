@@ -194,6 +194,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: 'Position',
+  previewOff: 'Das Panel spielt wieder selbst',
+  previewOn: 'Das Panel zeigt, was du machst',
   projectionAngleX: 'Blickwinkel X',
   projectionAngleY: 'Blickwinkel Y',
   randomBlue: 'Blau zufällig',

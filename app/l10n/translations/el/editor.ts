@@ -189,6 +189,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: 'Θέση',
+  previewOff: 'Το πάνελ παίζει πάλι μόνο του',
+  previewOn: 'Το πάνελ δείχνει ό,τι κάνετε',
   projectionAngleX: 'Γωνία προβολής X',
   projectionAngleY: 'Γωνία προβολής Y',
   randomBlue: 'Τυχαίο μπλε',

@@ -190,6 +190,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: 'Posición',
+  previewOff: 'El panel vuelve a funcionar por sí solo',
+  previewOn: 'El panel muestra lo que haces',
   projectionAngleX: 'Ángulo de proyección X',
   projectionAngleY: 'Ángulo de proyección Y',
   randomBlue: 'Azul aleatorio',

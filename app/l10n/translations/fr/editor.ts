@@ -194,6 +194,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: 'Position',
+  previewOff: 'Le panneau joue de nouveau seul',
+  previewOn: 'Le panneau montre ce que vous faites',
   projectionAngleX: 'Angle de vue X',
   projectionAngleY: 'Angle de vue Y',
   randomBlue: 'Bleu aléatoire',

@@ -189,6 +189,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: 'Helyzet',
+  previewOff: 'A panel újra magától játszik',
+  previewOn: 'A panel azt mutatja, amit csinálsz',
   projectionAngleX: 'Nézőszög X',
   projectionAngleY: 'Nézőszög Y',
   randomBlue: 'Véletlen kék',

@@ -188,6 +188,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: 'Posisi',
+  previewOff: 'Panel berjalan sendiri lagi',
+  previewOn: 'Panel menampilkan yang Anda buat',
   projectionAngleX: 'Sudut proyeksi X',
   projectionAngleY: 'Sudut proyeksi Y',
   randomBlue: 'Biru acak',

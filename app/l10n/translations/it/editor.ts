@@ -194,6 +194,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: 'Posizione',
+  previewOff: 'Il pannello torna a funzionare da solo',
+  previewOn: 'Il pannello mostra quello che fai',
   projectionAngleX: 'Angolo di vista X',
   projectionAngleY: 'Angolo di vista Y',
   randomBlue: 'Blu casuale',

@@ -187,6 +187,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: '位置',
+  previewOff: 'パネルは元の再生に戻りました',
+  previewOn: '編集中の内容をパネルに表示します',
   projectionAngleX: 'X 投影角度',
   projectionAngleY: 'Y 投影角度',
   randomBlue: '青をランダムに',

@@ -187,6 +187,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: '위치',
+  previewOff: '패널이 다시 스스로 재생합니다',
+  previewOn: '패널에 편집 내용이 표시됩니다',
   projectionAngleX: 'X 투영 각도',
   projectionAngleY: 'Y 투영 각도',
   randomBlue: '무작위 파랑',

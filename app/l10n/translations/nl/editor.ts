@@ -193,6 +193,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: 'Positie',
+  previewOff: 'Het paneel speelt weer zelf',
+  previewOn: 'Het paneel laat zien wat je doet',
   projectionAngleX: 'Kijkhoek X',
   projectionAngleY: 'Kijkhoek Y',
   randomBlue: 'Blauw willekeurig',

@@ -211,6 +211,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: 'Pozycja',
+  previewOff: 'Panel znów działa samodzielnie',
+  previewOn: 'Panel pokazuje, co robisz',
   projectionAngleX: 'Kąt widzenia X',
   projectionAngleY: 'Kąt widzenia Y',
   randomBlue: 'Losowy niebieski',

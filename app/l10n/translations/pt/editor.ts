@@ -190,6 +190,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: 'Posição',
+  previewOff: 'O painel volta a funcionar sozinho',
+  previewOn: 'O painel mostra o que você faz',
   projectionAngleX: 'Ângulo de projeção X',
   projectionAngleY: 'Ângulo de projeção Y',
   randomBlue: 'Azul aleatório',

@@ -195,6 +195,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: 'Poziție',
+  previewOff: 'Panoul rulează din nou singur',
+  previewOn: 'Panoul arată ce faci',
   projectionAngleX: 'Unghi de proiecție X',
   projectionAngleY: 'Unghi de proiecție Y',
   randomBlue: 'Albastru aleatoriu',

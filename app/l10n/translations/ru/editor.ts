@@ -211,6 +211,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: 'Положение',
+  previewOff: 'Панель снова работает сама',
+  previewOn: 'Панель показывает, что вы делаете',
   projectionAngleX: 'Угол обзора X',
   projectionAngleY: 'Угол обзора Y',
   randomBlue: 'Случайный синий',

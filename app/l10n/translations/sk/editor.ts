@@ -194,6 +194,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: 'Pozícia',
+  previewOff: 'Panel hrá opäť sám',
+  previewOn: 'Panel ukazuje, čo robíte',
   projectionAngleX: 'Uhol pohľadu X',
   projectionAngleY: 'Uhol pohľadu Y',
   randomBlue: 'Náhodná modrá',

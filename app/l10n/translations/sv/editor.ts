@@ -192,6 +192,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: 'Position',
+  previewOff: 'Panelen spelar själv igen',
+  previewOn: 'Panelen visar vad du gör',
   projectionAngleX: 'Synvinkel X',
   projectionAngleY: 'Synvinkel Y',
   randomBlue: 'Slumpat blått',

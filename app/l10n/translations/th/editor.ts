@@ -184,6 +184,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: 'ตำแหน่ง',
+  previewOff: 'แผงกลับมาเล่นเองแล้ว',
+  previewOn: 'แผงแสดงสิ่งที่คุณทำอยู่',
   projectionAngleX: 'มุมฉาย X',
   projectionAngleY: 'มุมฉาย Y',
   randomBlue: 'สุ่มสีน้ำเงิน',

@@ -190,6 +190,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: 'Konum',
+  previewOff: 'Panel yine kendi başına oynatıyor',
+  previewOn: 'Panel yaptıklarınızı gösteriyor',
   projectionAngleX: 'Bakış açısı X',
   projectionAngleY: 'Bakış açısı Y',
   randomBlue: 'Rastgele mavi',

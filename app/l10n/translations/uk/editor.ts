@@ -211,6 +211,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: 'Положення',
+  previewOff: 'Панель знову працює сама',
+  previewOn: 'Панель показує, що ви робите',
   projectionAngleX: 'Кут огляду X',
   projectionAngleY: 'Кут огляду Y',
   randomBlue: 'Випадковий синій',

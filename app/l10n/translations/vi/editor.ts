@@ -188,6 +188,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: 'Vị trí',
+  previewOff: 'Bảng lại tự phát',
+  previewOn: 'Bảng hiển thị những gì bạn làm',
   projectionAngleX: 'Góc chiếu X',
   projectionAngleY: 'Góc chiếu Y',
   randomBlue: 'Lam ngẫu nhiên',

@@ -185,6 +185,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: '位置',
+  previewOff: '面板已恢复自行播放',
+  previewOn: '面板正在显示您的编辑内容',
   projectionAngleX: 'X 投影角度',
   projectionAngleY: 'Y 投影角度',
   randomBlue: '随机蓝色',

@@ -184,6 +184,8 @@ export const editor: Partial<typeof english> = {
   portName: (number) => `P${number}`,
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: '位置',
+  previewOff: '面板已恢復自行播放',
+  previewOn: '面板正在顯示您的編輯內容',
   projectionAngleX: 'X 投影角度',
   projectionAngleY: 'Y 投影角度',
   randomBlue: '隨機藍色',
