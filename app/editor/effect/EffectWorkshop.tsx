@@ -1,6 +1,6 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { type CSSProperties, useRef, useState } from 'react';
+import { type CSSProperties, type PointerEvent, useRef, useState } from 'react';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
 import { showToast } from '../../common/notice/toasts';
 import { messages } from '../../l10n/messages';
@@ -109,6 +109,12 @@ export const EffectWorkshop = observer((parts: Parts) => {
     showToast(messages.savedInRecentEffects, { position: 'bottom' });
   }
 
+  /** Whoever touches anything but a layer is done with it. */
+  function leaveLayer({ target }: PointerEvent): void {
+    const isDone = layers.layer && !layers.panel;
+    if (isDone && !(target as Element).closest('[data-layer]')) layers.close();
+  }
+
   const [first] = document.layers;
   const edited = tool && first && tool.edits.includes(first.animation.name) ? tool : undefined;
   // What has a tool of its own isn't among the layers.
@@ -126,7 +132,7 @@ export const EffectWorkshop = observer((parts: Parts) => {
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: shortcuts for what has its buttons above
-    <div className={styles.page} onKeyDown={undoByKeys(history)}>
+    <div className={styles.page} onKeyDown={undoByKeys(history)} onPointerDown={leaveLayer}>
       <EffectBar editor={editor} panel={panel} onSave={save} />
       <div
         className={styles.stage}

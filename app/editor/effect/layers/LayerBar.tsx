@@ -19,6 +19,7 @@ export const LayerBar = observer(({ layers }: { layers: LayerChoice }) => (
     role="toolbar"
     aria-label={messages.settingsOf(effectText(layers.layer?.animation.name ?? ''))}
     className={styles.bar}
+    data-layer
   >
     <div className={styles.half}>
       <IconLabelButton icon={CloseIcon} label={messages.close} onPress={() => layers.close()} />

@@ -66,7 +66,7 @@ const LayerTile = observer(({ layers, layer, index, panel }: LayerTileProps) => 
     [layer, panel],
   );
   return (
-    <div className={styles.tile} data-selected={isSelected || undefined}>
+    <div className={styles.tile} data-layer data-selected={isSelected || undefined}>
       <PressableArea
         label={effectText(animation.name)}
         className={styles.main}
