@@ -44,3 +44,15 @@ test('effects are numbered in their order, but for those that bear a number amon
   expect(numbersOn(effectsTab)).toEqual([143, 144]);
   expect(numbersOn(musicTab)).toEqual([1, 2]);
 });
+
+test('white effects without a loop of their own begin that of the light, and end it where they were', async () => {
+  const strip = sennikLight({ model: 23 });
+  const port = firstPort(strip);
+  Object.assign(port.lfx, { modeType: 'regularW', modeId: 145 });
+  const { effects } = await openGroup([strip], { over: ['bluetooth'] });
+  const shown = () => [port.lfxLoopMode, port.lfx.modeId, effects.isLooping, effects.list?.side];
+  await effects.toggleLoop();
+  await expect.poll(shown).toEqual(['regular', 145, true, 'white']);
+  await effects.toggleLoop();
+  await expect.poll(shown).toEqual(['single', 145, false, 'white']);
+});
