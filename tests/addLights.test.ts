@@ -98,7 +98,7 @@ test('a protected light opens with its password, which is kept nowhere', async (
   await page.getByLabel('Enter password').fill('0000');
   await page.getByText('Password is incorrect').waitFor();
   await page.getByLabel('Enter password').fill(password);
-  await page.getByRole('heading', { name: 'Device password' }).waitFor({ state: 'detached' });
+  await page.getByRole('heading', { name: 'Verify Password' }).waitFor({ state: 'detached' });
   await page.getByRole('heading', { name: 'Add Device' }).waitFor({ state: 'detached' });
 
   const inPage = await page.evaluate(() => location.href + JSON.stringify(history.state));
@@ -125,7 +125,7 @@ test('whoever can press the button of a light may take its forgotten password aw
   await page.getByText("Passwords don't match").waitFor();
   await page.getByLabel('Enter new password', { exact: true }).fill('1234');
   await page.getByLabel('Enter new password again').fill('1234');
-  await page.getByRole('heading', { name: 'Device password' }).waitFor({ state: 'detached' });
+  await page.getByRole('heading', { name: 'Verify Password' }).waitFor({ state: 'detached' });
   await page.getByRole('heading', { name: 'Add Device' }).waitFor({ state: 'detached' });
   await expect.poll(() => shed.memory.password).toBe('1234');
 });

@@ -66,6 +66,7 @@ export const account = {
   signInWithoutAccount: 'Continue without an account',
   thirdPartyVoiceControl: 'Third-party voice control',
   useCamera: 'Use a Camera',
+  verifyPassword: 'Verify Password',
   whatAnAccountAdds: 'What an account adds',
   withoutAccountFunctionsUnavailable:
     'Without an account, the following functions will not be available.',

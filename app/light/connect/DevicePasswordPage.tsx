@@ -30,7 +30,7 @@ export const DevicePasswordPage = observer(
     }
 
     return (
-      <PageFrame title={messages.devicePassword}>
+      <PageFrame title={messages.verifyPassword}>
         <Centerpiece
           picture={<IconPatch icon={LockedIcon} />}
           title={controller.device.name}

@@ -65,6 +65,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'Продължаване без акаунт',
   thirdPartyVoiceControl: 'Гласови асистенти',
   useCamera: 'Снимане',
+  verifyPassword: 'Проверка на паролата',
   whatAnAccountAdds: 'Какво дава акаунтът',
   withoutAccountFunctionsUnavailable: 'Без акаунт тези функции не са достъпни:',
   noCloud: 'Всичко работи без акаунт',

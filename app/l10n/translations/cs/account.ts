@@ -65,6 +65,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'Pokračovat bez účtu',
   thirdPartyVoiceControl: 'Hlasoví asistenti',
   useCamera: 'Vyfotit',
+  verifyPassword: 'Ověření hesla',
   whatAnAccountAdds: 'Co přináší účet',
   withoutAccountFunctionsUnavailable: 'Bez účtu nebudou dostupné tyto funkce:',
   noCloud: 'Všechno funguje bez účtu',

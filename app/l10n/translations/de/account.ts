@@ -66,6 +66,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'Ohne Konto weiter',
   thirdPartyVoiceControl: 'Sprachsteuerung anderer Anbieter',
   useCamera: 'Foto aufnehmen',
+  verifyPassword: 'Passwort prüfen',
   whatAnAccountAdds: 'Was ein Konto bringt',
   withoutAccountFunctionsUnavailable: 'Ohne Konto fehlen dir diese Funktionen:',
   noCloud: 'Alles geht ohne Konto',

@@ -65,6 +65,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'Χωρίς λογαριασμό',
   thirdPartyVoiceControl: 'Φωνητικοί βοηθοί',
   useCamera: 'Λήψη φωτογραφίας',
+  verifyPassword: 'Επαλήθευση κωδικού',
   whatAnAccountAdds: 'Τι προσφέρει ένας λογαριασμός',
   withoutAccountFunctionsUnavailable: 'Χωρίς λογαριασμό δεν είναι διαθέσιμες αυτές οι λειτουργίες:',
   noCloud: 'Όλα λειτουργούν χωρίς λογαριασμό',

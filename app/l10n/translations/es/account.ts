@@ -68,6 +68,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'Continuar sin cuenta',
   thirdPartyVoiceControl: 'Control por voz de terceros',
   useCamera: 'Usar la cámara',
+  verifyPassword: 'Verificar la contraseña',
   whatAnAccountAdds: 'Qué aporta una cuenta',
   withoutAccountFunctionsUnavailable: 'Sin una cuenta, no tendrás estas funciones.',
   noCloud: 'Todo funciona sin cuenta',

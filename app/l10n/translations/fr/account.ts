@@ -66,6 +66,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'Continuer sans compte',
   thirdPartyVoiceControl: 'Commande vocale tierce',
   useCamera: 'Prendre une photo',
+  verifyPassword: 'Vérifier le mot de passe',
   whatAnAccountAdds: 'Ce qu’apporte un compte',
   withoutAccountFunctionsUnavailable: 'Sans compte, ces fonctions ne sont pas disponibles.',
   noCloud: 'Tout marche sans compte',

@@ -67,6 +67,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'Folytatás fiók nélkül',
   thirdPartyVoiceControl: 'Hangasszisztensek',
   useCamera: 'Fénykép készítése',
+  verifyPassword: 'Jelszó ellenőrzése',
   whatAnAccountAdds: 'Mit ad egy fiók',
   withoutAccountFunctionsUnavailable: 'Fiók nélkül ezek a funkciók nem érhetők el:',
   noCloud: 'Minden működik fiók nélkül',

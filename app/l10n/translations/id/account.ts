@@ -66,6 +66,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'Lanjut tanpa akun',
   thirdPartyVoiceControl: 'Kontrol suara pihak ketiga',
   useCamera: 'Gunakan kamera',
+  verifyPassword: 'Verifikasi kata sandi',
   whatAnAccountAdds: 'Keuntungan punya akun',
   withoutAccountFunctionsUnavailable: 'Tanpa akun, fungsi berikut tidak tersedia.',
   noCloud: 'Semua berfungsi tanpa akun',

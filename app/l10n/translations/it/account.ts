@@ -66,6 +66,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'Continua senza account',
   thirdPartyVoiceControl: 'Controllo vocale di terzi',
   useCamera: 'Scatta una foto',
+  verifyPassword: 'Verifica password',
   whatAnAccountAdds: 'Che cosa offre un account',
   withoutAccountFunctionsUnavailable: 'Senza account queste funzioni non sono disponibili.',
   noCloud: 'Tutto funziona senza account',

@@ -65,6 +65,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'アカウントなしで使う',
   thirdPartyVoiceControl: '音声アシスタント',
   useCamera: 'カメラで撮る',
+  verifyPassword: 'パスワードの確認',
   whatAnAccountAdds: 'アカウントでできること',
   withoutAccountFunctionsUnavailable: 'アカウントがないと、次の機能は使えません。',
   noCloud: 'アカウントなしですべて使えます',

@@ -65,6 +65,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: '계정 없이 사용',
   thirdPartyVoiceControl: '음성 비서',
   useCamera: '카메라로 촬영',
+  verifyPassword: '비밀번호 확인',
   whatAnAccountAdds: '계정이 있으면 좋은 점',
   withoutAccountFunctionsUnavailable: '계정이 없으면 다음 기능을 사용할 수 없습니다.',
   noCloud: '계정 없이도 모두 사용할 수 있습니다',

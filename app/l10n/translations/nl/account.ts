@@ -66,6 +66,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'Verder zonder account',
   thirdPartyVoiceControl: 'Spraakbediening van anderen',
   useCamera: 'Foto maken',
+  verifyPassword: 'Wachtwoord controleren',
   whatAnAccountAdds: 'Wat een account toevoegt',
   withoutAccountFunctionsUnavailable: 'Zonder account zijn deze functies er niet:',
   noCloud: 'Alles werkt zonder account',

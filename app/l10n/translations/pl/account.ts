@@ -64,6 +64,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'Dalej bez konta',
   thirdPartyVoiceControl: 'Asystenci głosowi',
   useCamera: 'Zrób zdjęcie',
+  verifyPassword: 'Sprawdzenie hasła',
   whatAnAccountAdds: 'Co daje konto',
   withoutAccountFunctionsUnavailable: 'Bez konta te funkcje nie będą dostępne:',
   noCloud: 'Wszystko działa bez konta',

@@ -65,6 +65,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'Continuar sem conta',
   thirdPartyVoiceControl: 'Controle por voz de terceiros',
   useCamera: 'Usar a câmera',
+  verifyPassword: 'Verificar a senha',
   whatAnAccountAdds: 'O que uma conta oferece',
   withoutAccountFunctionsUnavailable: 'Sem uma conta, você não terá estas funções.',
   noCloud: 'Tudo funciona sem conta',

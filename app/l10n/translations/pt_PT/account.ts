@@ -54,6 +54,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'Continuar sem conta',
   thirdPartyVoiceControl: 'Controlo por voz de terceiros',
   useCamera: 'Usar a câmara',
+  verifyPassword: 'Verificar a palavra-passe',
   withoutAccountFunctionsUnavailable: 'Sem uma conta, não terá estas funções.',
   noCloudHint:
     'Esta app não tem uma nuvem configurada. As suas luzes, grupos e efeitos ficam neste telemóvel.',

@@ -66,6 +66,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'Continuă fără cont',
   thirdPartyVoiceControl: 'Control vocal prin alți furnizori',
   useCamera: 'Folosește camera',
+  verifyPassword: 'Verificarea parolei',
   whatAnAccountAdds: 'Ce aduce un cont',
   withoutAccountFunctionsUnavailable: 'Fără cont, funcțiile următoare nu sunt disponibile.',
   noCloud: 'Totul merge fără cont',

@@ -65,6 +65,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'Продолжить без аккаунта',
   thirdPartyVoiceControl: 'Голосовые помощники',
   useCamera: 'Сделать фото',
+  verifyPassword: 'Проверка пароля',
   whatAnAccountAdds: 'Что даёт аккаунт',
   withoutAccountFunctionsUnavailable: 'Без аккаунта недоступны эти функции:',
   noCloud: 'Всё работает без аккаунта',

@@ -65,6 +65,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'Pokračovať bez účtu',
   thirdPartyVoiceControl: 'Hlasoví asistenti',
   useCamera: 'Odfotiť',
+  verifyPassword: 'Overenie hesla',
   whatAnAccountAdds: 'Čo prináša účet',
   withoutAccountFunctionsUnavailable: 'Bez účtu nebudú dostupné tieto funkcie:',
   noCloud: 'Všetko funguje bez účtu',

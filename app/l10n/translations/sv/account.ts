@@ -66,6 +66,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'Fortsätt utan konto',
   thirdPartyVoiceControl: 'Röststyrning från andra',
   useCamera: 'Ta en bild',
+  verifyPassword: 'Verifiera lösenordet',
   whatAnAccountAdds: 'Det här ger ett konto',
   withoutAccountFunctionsUnavailable: 'Utan konto är de här funktionerna inte tillgängliga.',
   noCloud: 'Allt fungerar utan konto',

@@ -63,6 +63,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'ใช้โดยไม่มีบัญชี',
   thirdPartyVoiceControl: 'สั่งงานด้วยเสียง',
   useCamera: 'ใช้กล้อง',
+  verifyPassword: 'ยืนยันรหัสผ่าน',
   whatAnAccountAdds: 'ข้อดีของการมีบัญชี',
   withoutAccountFunctionsUnavailable: 'หากไม่มีบัญชี จะใช้ฟังก์ชันต่อไปนี้ไม่ได้',
   noCloud: 'ใช้ได้ทุกอย่างโดยไม่ต้องมีบัญชี',

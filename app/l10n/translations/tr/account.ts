@@ -66,6 +66,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'Hesap olmadan devam et',
   thirdPartyVoiceControl: 'Diğer sesli asistanlar',
   useCamera: 'Fotoğraf çek',
+  verifyPassword: 'Şifreyi doğrula',
   whatAnAccountAdds: 'Hesabın getirdikleri',
   withoutAccountFunctionsUnavailable: 'Hesap olmadan şu özellikler kullanılamaz:',
   noCloud: 'Her şey hesapsız da çalışır',

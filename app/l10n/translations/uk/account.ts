@@ -65,6 +65,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'Продовжити без акаунта',
   thirdPartyVoiceControl: 'Голосові помічники',
   useCamera: 'Зробити фото',
+  verifyPassword: 'Перевірка пароля',
   whatAnAccountAdds: 'Що дає акаунт',
   withoutAccountFunctionsUnavailable: 'Без акаунта ці функції будуть недоступні:',
   noCloud: 'Усе працює без акаунта',

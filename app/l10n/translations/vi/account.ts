@@ -65,6 +65,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: 'Dùng không cần tài khoản',
   thirdPartyVoiceControl: 'Điều khiển giọng nói bên thứ ba',
   useCamera: 'Dùng máy ảnh',
+  verifyPassword: 'Xác minh mật khẩu',
   whatAnAccountAdds: 'Tài khoản có thêm những gì',
   withoutAccountFunctionsUnavailable: 'Không có tài khoản, bạn không dùng được các chức năng sau.',
   noCloud: 'Mọi thứ đều hoạt động không cần tài khoản',

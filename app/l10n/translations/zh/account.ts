@@ -63,6 +63,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: '免账号使用',
   thirdPartyVoiceControl: '第三方语音控制',
   useCamera: '拍照',
+  verifyPassword: '验证密码',
   whatAnAccountAdds: '登录账号的好处',
   withoutAccountFunctionsUnavailable: '没有账号时，以下功能将无法使用。',
   noCloud: '没有账号也能使用全部功能',

@@ -62,6 +62,7 @@ export const account: Partial<typeof english> = {
   signInWithoutAccount: '不登入直接使用',
   thirdPartyVoiceControl: '第三方語音控制',
   useCamera: '拍照',
+  verifyPassword: '驗證密碼',
   whatAnAccountAdds: '帳號的好處',
   withoutAccountFunctionsUnavailable: '沒有帳號時，無法使用下列功能。',
   noCloud: '沒有帳號也能使用所有功能',
