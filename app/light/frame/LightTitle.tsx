@@ -43,7 +43,8 @@ export const LightTitle = observer(({ light }: { light: Light }) => {
   );
 });
 
-const LinkBadge = observer(({ device }: { device: Device }) => {
+/** On which way a light is reached, if it is. */
+export const LinkBadge = observer(({ device }: { device: Device }) => {
   const link = device.isConnected && device.linkKind ? links[device.linkKind] : undefined;
   const Icon = link?.icon ?? DisconnectedIcon;
   return (

@@ -7,6 +7,7 @@ import { CheckIcon } from '../../../common/icon/icons';
 import { showWarningToast } from '../../../common/notice/toasts';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { Spinner } from '../../../common/waiting/Spinner';
+import type { DeviceController } from '../../../device/session/DeviceController';
 import { messages } from '../../../l10n/messages';
 import { NavigatorService } from '../../../shell/Navigator';
 import type { PropertiesOf } from '../../../shell/pages/page';
@@ -45,14 +46,19 @@ export const CarSetupPage = observer(
       });
     }, []);
 
+    async function isRefused(controller: DeviceController): Promise<boolean> {
+      const reason = whyNot(car, controller);
+      if (reason === undefined) return false;
+      await showConfirmDialog({
+        title: messages.unableToAddSubdevice,
+        content: reason,
+        singleButton: true,
+      });
+      return true;
+    }
+
     async function check(): Promise<void> {
-      const reason = whyNot(car, model.controller);
-      if (reason !== undefined) {
-        await showConfirmDialog({
-          title: messages.unableToAddSubdevice,
-          content: reason,
-          singleButton: true,
-        });
+      if (await isRefused(model.controller)) {
         leave();
         return;
       }
@@ -103,6 +109,11 @@ export const CarSetupPage = observer(
       void letGoOfController();
       const next = await findController(car);
       if (!next) return;
+      // The last one has joined all the same, and others can be added.
+      if (await isRefused(next)) {
+        void letGo(next);
+        return;
+      }
       recommend(undefined);
       model.begin(next);
       await check();

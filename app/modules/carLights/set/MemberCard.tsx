@@ -14,8 +14,10 @@ import { checkFirmware } from '../../../light/firmware/checkFirmware';
 import { firmwareRows } from '../../../light/firmware/firmwareRows';
 import { firmwareApi } from '../../../light/firmware/firmwareUpdateOf';
 import { keepOffer } from '../../../light/firmware/keepOffer';
+import { LinkBadge } from '../../../light/frame/LightTitle';
 import { lightOf } from '../../../light/lightOf';
 import { firmware } from '../../../light/pages';
+import { ModelPicture } from '../../../light/picture/ModelPicture';
 import { SettingsList } from '../../../light/settings/SettingsList';
 import { NavigatorService } from '../../../shell/Navigator';
 import { usePage } from '../../../shell/pages/usePage';
@@ -45,13 +47,21 @@ export const MemberCard = observer(({ car, leader, controller, place }: MemberCa
 
   return (
     <section className={styles.card}>
-      <div className={styles.heading} role="status">
-        <h2>{isSilent ? messages.placeIsSilent(name) : name}</h2>
-        <span>
-          {isReaching && <Spinner size={14} />}
-          {isReaching ? messages.connecting : device.mac.slice(-6)}
+      <div className={styles.heading}>
+        <span className={styles.picture}>
+          <ModelPicture model={device.model} />
         </span>
-        {controller === leader && <span>{messages.mainController}</span>}
+        <div role="status">
+          <h2>
+            {isReaching ? <Spinner size={14} /> : <LinkBadge device={device} />}
+            {isSilent ? messages.placeIsSilent(name) : name}
+          </h2>
+          <p>
+            <span>ID: {device.mac.slice(-6)}</span>
+            {controller === leader && <span>{messages.mainController}</span>}
+            {isReaching && <span>{messages.connecting}</span>}
+          </p>
+        </div>
       </div>
       {device.isConnected && (
         <SettingsList light={lightOf({ kind: 'single', controller })} groups={[firmwareRows]} />

@@ -41,9 +41,9 @@ async function beginCar(car: Car, leader: DeviceController, place: CarPlace): Pr
   // Being bound makes it forget whom it leads, also in this very car.
   await readSurely(leader);
   const others = membersLedBy(leader, groupId);
-  await surely(leader, (device) => device.bindGroup(groupId, address, 'leader'));
-  // Whoever finds it by itself, since this phone has gone, calls the car so.
+  // Whoever finds it by itself, since this phone has gone at the next moment, calls the car so.
   await surely(leader, () => renameDevice(leader, car.name));
+  await surely(leader, (device) => device.bindGroup(groupId, address, 'leader'));
   for (const subgroup of subgroups) {
     await surely(leader, (device) => device.subscribeSubgroup(groupId, subgroup, 'leader'));
   }
