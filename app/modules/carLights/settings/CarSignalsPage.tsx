@@ -9,7 +9,6 @@ import { SliderRow } from '../../../common/slider/SliderRow';
 import { EmptyState } from '../../../common/state/StateView';
 import { TriggerID, type TriggerLfxMode } from '../../../device/enumerations';
 import type { SignalTrigger } from '../../../device/records/SignalTrigger';
-import { shortListText } from '../../../l10n/listText';
 import { messages, type TextKey } from '../../../l10n/messages';
 import type { Light } from '../../../light/Light';
 import type { PropertiesOf } from '../../../shell/pages/page';
@@ -68,7 +67,7 @@ export const CarSignalsPage = observer(({ light }: PropertiesOf<typeof carSignal
               key={trigger.signal}
               picture={<SignalPicture {...shownOf(trigger)} />}
               title={messages[signalTexts[trigger.signal]]}
-              subtitle={summaryOf(trigger)}
+              subtitle={<OutputLines {...trigger} />}
               onPress={() => void edit(light, trigger)}
             />
           ))}
@@ -85,16 +84,19 @@ const shownOf = ({ signal, action, ports }: SignalTrigger) => ({
   hasWheels: ports.includes(WHEELS),
 });
 
-function summaryOf({ ports, action }: SignalTrigger): string {
-  const lit = outputs.filter(({ port }) => ports.includes(port));
-  if (lit.length === 0) return messages.lightsStayOff;
-  return shortListText(
-    lit.map(({ port, title }) => {
-      const own = port === WHEELS && action === 'flow' ? 'flash' : action;
-      return messages.lampDoes({ lamp: messages[title], effect: messages[actionTexts[own]] });
-    }),
-  );
-}
+/** What each output does at a signal, also if that is nothing. */
+const OutputLines = ({ ports, action }: SignalTrigger) =>
+  outputs.map(({ port, title }) => {
+    const isLit = ports.includes(port);
+    // Wheels are too short for anything to flow along them.
+    const own = port === WHEELS && action === 'flow' ? 'flash' : action;
+    const effect = messages[isLit ? actionTexts[own] : 'lightsStayOff'];
+    return (
+      <span key={port} className={styles.output} data-lit={isLit || undefined}>
+        {messages.lampDoes({ lamp: messages[title], effect })}
+      </span>
+    );
+  });
 
 async function edit(car: Light, trigger: SignalTrigger): Promise<void> {
   const changed = await showValueSheet<SignalTrigger>({
