@@ -225,6 +225,28 @@ it.each<[string, 0 | 1, number]>([
   },
 );
 
+it('whoever finds an update given up that was under way can try again', async () => {
+  const light = sceneStrip();
+  const { start, release, peripheral, update } = await updating(light, 'bluetooth');
+  peripheral.writeMs = 5;
+  const written = update.run({});
+  while (update.progress < 70) await vi.advanceTimersByTimeAsync(50);
+  // The app is opened anew, and the light carried away before it has got the rest.
+  peripheral.writeMs = 60_000;
+  vi.spyOn(update.controller, 'connect').mockRejectedValue(new Error('closed'));
+  const again = firmwareUpdateOf(await soon(start()));
+  peripheral.carryAway();
+  peripheral.writeMs = 0;
+  const wish = { isUnderWay: true };
+  await soon(Promise.all([written, again.run(wish)]));
+  expect(again).toMatchObject({ state: 'error', problem: 'brokenOff', light: 'away' });
+
+  peripheral.bringBack();
+  await soon(again.run(wish));
+  expect(again).toMatchObject({ state: 'done', light: 'updated' });
+  expect(light.memory.firmware).toEqual(release.image);
+});
+
 it.each([121, 390])('a light that reports version %d has not got version 400', async (version) => {
   const light = sceneStrip();
   const { start, peripheral, update } = await updating(light, 'bluetooth');

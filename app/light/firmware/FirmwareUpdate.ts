@@ -108,8 +108,11 @@ export class FirmwareUpdate {
     return this.#running;
   }
 
-  async #run(wish: UpdateWish): Promise<void> {
+  async #run(first: UpdateWish): Promise<void> {
     const { device } = this.controller;
+    // Whoever tries again has seen that the host has given it up.
+    const isOver = first.isUnderWay && this.problem !== undefined;
+    const wish = isOver ? { isForced: true } : first;
     const { isForced = false } = wish;
     this.#set({ state: 'processing', stage: 'download', progress: 0, problem: undefined });
     this.#failureLine = failureLines.unbegun;
