@@ -187,6 +187,8 @@ it('a light in its loader is rescued with what was kept, when the cloud is away'
   const written = update.run({});
   while (update.progress < 70) await vi.advanceTimersByTimeAsync(50);
   peripheral.carryAway();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(update).toMatchObject({ state: 'processing', isAway: true });
   await soon(written);
   expect(update).toMatchObject({ state: 'error', problem: 'brokenOff', light: 'away' });
 

@@ -272,8 +272,9 @@ export class FirmwareUpdate {
     await controller.disconnect();
     await controller.reserve(() =>
       writeByRadio(this.#parts.writer, controller.device, job, ({ isAway, written }) => {
-        this.#set({ isAway });
         if (written !== undefined) this.#reportWritten(written, 1);
+        // It goes on telling what the light has, also while that is away.
+        this.#set({ isAway });
       }),
     );
   }
