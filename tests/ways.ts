@@ -168,7 +168,8 @@ export const waysToLights = {
     ['/device/scene_ui, own colors', 'DIY'],
     ['/device/scene_ui, favorites', 'Favorites'],
     ['/device/scene_ui/settings', haveFirmware, 'Settings'],
-    ['/device/scene_ui/settings, new firmware', /^Firmware version/],
+    ['/device/scene_ui/settings, its place', 'Change Scene'],
+    ['/device/scene_ui/settings, new firmware', 'Close', /^Firmware version/],
     ['/home/device/ota', 'Update'],
   ],
   'of music that people make up': [
