@@ -85,6 +85,17 @@ it('leaves a light as another phone has changed it since', async () => {
   expect(onMissed).not.toHaveBeenCalled();
 });
 
+it('other phones hear of a change before the light does, and again when it is there', async () => {
+  const strip = tarnelStrip();
+  const heard: number[] = [];
+  const onChanged = () => heard.push(strip.receivedOf('turnOnOff').length);
+  const controller = await home().find(strip, { over: ['lan'], events: { onChanged } });
+  await soon(controller.connect());
+  heard.length = 0;
+  await soon(controller.operations.turnOnOff(false));
+  expect(heard).toEqual([0, 1]);
+});
+
 it('what a light refuses over the radio is undone and told, too', async () => {
   const strip = tarnelStrip();
   const { operations, onMissed, shown } = await connected(strip, ['bluetooth']);

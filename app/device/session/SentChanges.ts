@@ -35,7 +35,7 @@ export interface SentChangesParts {
   isRead: () => boolean;
   /** Its reports cost little: it is also read after what it is known to have taken. */
   isFollowed?: () => boolean;
-  /** The light has been told to do something. */
+  /** The light is just being told to do something, or has been. */
   onSent?: () => void;
   /** The light hasn't got what it was asked for there, and its record shows it as it was before. */
   onMissed: (places: readonly LightPlace[]) => void;
@@ -144,6 +144,8 @@ export class SentChanges {
 
   async #send(waiting: Waiting): Promise<void> {
     const { change } = waiting;
+    // Another phone that reads the light before it knows of this would take its own last change for lost.
+    if (!waiting.isQuestion) this.announce();
     const outcome = await waiting.send();
     change.sentAt = performance.now();
     if (!waiting.isQuestion) this.announce();
