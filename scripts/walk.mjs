@@ -36,7 +36,7 @@ function parse(args) {
 function tell({ seed, kind, company, event }, { flaws, touches, told }, seconds, isAlone) {
   const mark = flaws.length > 0 ? '✗' : '✓';
   console.log(`${mark} ${seed}: ${kind}, ${company}, ${event} (${Math.round(seconds)} s)`);
-  if (flaws.length === 0) return;
+  if (flaws.length === 0 && !isAlone) return;
   for (const flaw of flaws) console.log(`  - ${flaw}`);
   // Whoever repeats a walk wants to know how it came to that.
   if (isAlone) for (const [at, touch] of touches.entries()) console.log(`  ${touch}: ${told[at]}`);

@@ -8,6 +8,7 @@ import { goBack } from './goBack';
 import { openApp } from './openApp';
 import { choose, openLight, press, slider } from './openLight';
 import { says } from './says';
+import { turnTo } from './turnTo';
 
 const colorNames: Readonly<Record<string, string>> = { r: 'Red', g: 'Green', b: 'Blue' };
 
@@ -84,15 +85,10 @@ test('a new strip that is left while it shows single colors shows its effect aga
     const changes = () => light.received.filter(({ command }) => command !== 'getCompositionData');
     return expect.poll(() => changes().at(-1)?.command).toBe(wanted);
   };
-  const turnTo = (visibilityState: 'hidden' | 'visible') =>
-    page.evaluate((value) => {
-      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, visibilityState);
   await gets('detectLedColorChannel');
-  await turnTo('hidden');
+  await turnTo(page, 'hidden');
   await gets('setLfxMode');
-  await turnTo('visible');
+  await turnTo(page, 'visible');
   await gets('detectLedColorChannel');
   await press(page, 'Back');
   await press(page, 'OK');

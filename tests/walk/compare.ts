@@ -33,14 +33,14 @@ export async function whenRead(lights: readonly VirtualController[]): Promise<vo
   await remaining(async () => (count().some((now, at) => now === before[at]) ? ['not read'] : []));
 }
 
-/** Until the page shows the same for a while. */
-export async function atRest(page: Page): Promise<Sight> {
+/** Until the page shows the same for a while. Without `isAll`, members of its group may be missing. */
+export async function atRest(page: Page, isAll = true): Promise<Sight> {
   let last = await look(page);
   await remaining(async () => {
     const now = await look(page);
     const changed = differences(inWords(last), inWords(now), 'then', 'now');
     last = now;
-    return isComplete(now) ? changed : ['Somebody is missing'];
+    return !isAll || isComplete(now) ? changed : ['Somebody is missing'];
   }, COMEBACK_MS);
   return last;
 }

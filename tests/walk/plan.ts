@@ -1,19 +1,40 @@
 import { type KindName, kindOf, kinds } from './kinds';
 import type { Touch } from './sight';
 
-const companies = ['alone', 'group', 'phone'] as const;
-const events = ['nothing', 'nothing', 'looking', 'remote', 'away', 'lossy'] as const;
+const companies = ['alone', 'group', 'phone', 'guest', 'held'] as const;
+
+const events = [
+  'nothing',
+  'nothing',
+  // Nobody touches what changes a light.
+  'looking',
+  // A remote control or a timer changes the light.
+  'remote',
+  // It has no power for three seconds, or for so long that its page gives it up.
+  'away',
+  'gone',
+  // Every tenth packet gets lost.
+  'lossy',
+  'refusing',
+  'reload',
+  // Another app is in front, and the light changes meanwhile.
+  'hidden',
+  // The phone has the app in two windows.
+  'window',
+  // The app's own program starts anew.
+  'host',
+] as const;
 
 /** Who walks where. The same seed always gives the same. */
 export interface Walk {
   seed: number;
   kind: KindName;
-  /** One light, two that differ, or one and a second phone. */
-  company: (typeof companies)[number];
   /**
-   * What comes in between: a remote control, three seconds without power, every tenth packet lost. Or people
-   * only look.
+   * One light, or two that differ. With a second phone that changes the only one, the first of the two, or has
+   * the other one to itself for as long as the walk takes.
    */
+  company: (typeof companies)[number];
+  /** What comes in between. */
   event: (typeof events)[number];
   /** In place of random ones. */
   touches?: readonly Touch[];
@@ -35,13 +56,21 @@ export const oneOf = <T>(list: readonly T[], share: number) =>
 
 export function walkOf(seed: number, wanted: Partial<Walk> = {}): Walk {
   const kind = wanted.kind ?? oneOf(Object.keys(kinds) as KindName[], chance(seed, 'kind'));
-  const { isLan, canGroup } = kindOf(kind);
-  const possible = companies.filter(
-    (each) => each === 'alone' || (each === 'group' ? canGroup : isLan),
-  );
+  const { isLan, canGroup, make } = kindOf(kind);
+  const isPossible = {
+    alone: true,
+    group: canGroup,
+    phone: isLan,
+    guest: canGroup && isLan,
+    held: canGroup && !isLan && make,
+  };
+  const possible = companies.filter((each) => isPossible[each]);
   const company = wanted.company ?? oneOf(possible, chance(seed, 'company'));
   // Whoever changes one light of a group means it to differ, and over Bluetooth no packet gets lost unseen.
-  const unlikely = company === 'group' ? ['remote', ...(isLan ? [] : ['lossy'])] : [];
+  const unlikely = [...(hasGroup(company) ? ['remote'] : []), ...(isLan ? [] : ['lossy'])];
   const likely = events.filter((each) => !unlikely.includes(each));
   return { seed, kind, company, event: oneOf(likely, chance(seed, 'event')), ...wanted };
 }
+
+export const hasGroup = (company: Walk['company']) =>
+  company === 'group' || company === 'guest' || company === 'held';

@@ -3,7 +3,7 @@ import { lightHeading, openAddPage } from '../addingLights';
 import { makeGroup } from '../makeGroup';
 import type { AppOptions, OpenedApp } from '../startApp';
 import { kindOf } from './kinds';
-import { chance, oneOf, type Walk } from './plan';
+import { chance, hasGroup, oneOf, type Walk } from './plan';
 
 export type OpenApp = (options: AppOptions) => Promise<OpenedApp>;
 
@@ -23,7 +23,7 @@ export async function prepare(walk: Walk, openApp: OpenApp) {
       }
       return lights;
     },
-    ...(company === 'group' && { groups: { Both: [left, right] } }),
+    ...(hasGroup(company) && { groups: { Both: [left, right] } }),
   });
   return { app, lights };
 }
@@ -44,7 +44,7 @@ async function prepareMesh({ company, seed }: Walk, openApp: OpenApp) {
     await lightHeading(page, name).waitFor();
     await app.reload();
   }
-  if (company === 'group') await makeGroup(page, 'Both', names, 'QM177K');
+  if (hasGroup(company)) await makeGroup(page, 'Both', names, 'QM177K');
   return { app, lights };
 }
 

@@ -21,6 +21,8 @@ export interface Sight {
   notes: string[];
 }
 
+export const HOME = '/home';
+
 /** Each control gets its place in the list as `data-seen`, so that it can be touched. */
 export const look = (page: Page): Promise<Sight> =>
   page.evaluate(() => {
@@ -104,7 +106,7 @@ export const touchesOf = ({ role, name }: Control): Touch[] =>
 /** A finger is quick: what it doesn't find where it was a moment ago, it misses. */
 const PATIENCE_MS = 700;
 
-/** Whether it has met what it was for. */
+/** Whether there was something to touch. On a slow machine, it may hear of that later. */
 export async function touch(page: Page, wanted: Touch): Promise<boolean> {
   if (wanted === BACK) {
     await page.evaluate(() => history.back());
@@ -119,8 +121,6 @@ export async function touch(page: Page, wanted: Touch): Promise<boolean> {
   const key = role === 'slider' ? (wanted.split(' ').at(-1) as string) : 'Space';
   const isTapped = role !== 'slider' && role !== 'radio';
   const done = isTapped ? element.click({ timeout }) : element.press(key, { timeout });
-  return done.then(
-    () => true,
-    () => false,
-  );
+  await done.catch(() => undefined);
+  return true;
 }

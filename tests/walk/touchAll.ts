@@ -2,9 +2,11 @@ import type { Page } from 'playwright-core';
 import { pause } from '../../app/base/waiting';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
 import { listenTo } from '../listenTo';
+import type { OpenedApp } from '../startApp';
+import { disturb } from './disturb';
 import type { Made } from './flaws';
 import { chance, type Walk } from './plan';
-import { BACK, type Control, look, type Sight, type Touch, touch, touchesOf } from './sight';
+import { BACK, type Control, HOME, look, type Sight, type Touch, touch, touchesOf } from './sight';
 
 /** Begins what the second phone's user touches. */
 export const OTHER = '(2) ';
@@ -16,11 +18,9 @@ const leads = ({ role, name }: Control, { path, isCovered }: Sight) =>
 
 /** Neither ends the walk, nor needs something else, nor sends sounds for ever. */
 const LEFT_ALONE =
-  /^dismiss$|^cancel$|^back|tutorial|reset|restore|restart|firmware|update|password|wi-?fi|network|hotspot|feedback|manual|(remove|delete) device|unbind|remove from|transfer|microphone|music player|computer|image|gif|video|photo|camera|rec$|record|export|share|install|create scene|art-net|operating mode|light type|layout/i;
+  /^dismiss$|^cancel$|^back|tutorial|restore|restart|firmware|update|password|wi-?fi|network|hotspot|feedback|manual|(remove|delete) device|unbind|remove from the car|transfer|phone microphone|music player|computer|image|gif|video|photo|camera|rec$|record|export|share|install/i;
 
-const HOME = '/home';
 const STEPS = 25;
-export const AWAY_MS = 3000;
 
 /**
  * The choice hangs on the words of the controls, not on their places, so that a page which shows a
@@ -32,12 +32,17 @@ function choose(
   home: string,
   sight: Sight,
 ): Touch | undefined {
+  // What can be set is more than what a page offers beside it: a few go there first, and stay for longer.
+  const comesToSet = chance(seed, 'errand') < 0.3;
+  const settings = sight.controls.find(({ name }) => name === 'Settings');
+  if (comesToSet && settings && step % 8 === 0) return touchesOf(settings)[0];
   const isAside = sight.isCovered || sight.path !== home;
   const free = sight.controls
     .filter(({ role, name, isFree }) => isFree && name && role !== 'text' && !LEFT_ALONE.test(name))
     .filter((each) => event !== 'looking' || leads(each, sight));
   // Nobody stays for ever in a list or in the settings.
-  if (isAside && (free.length === 0 || chance(seed, step, 'aside') < 0.3)) return BACK;
+  if (isAside && (free.length === 0 || chance(seed, step, 'aside') < (comesToSet ? 0.15 : 0.3)))
+    return BACK;
   // Many colors in a row shall not drown the rest.
   const rowOf = ({ role, name }: Control) => (/#\w{6}$/.test(name) ? 'colors' : `${role} ${name}`);
   if (free.length === 0) return undefined;
@@ -51,18 +56,21 @@ function choose(
 }
 
 interface Surroundings {
-  page: Page;
+  app: OpenedApp;
   other: Page | undefined;
   home: string;
+  open(): Promise<unknown>;
   lights: readonly VirtualController[];
 }
 
 export async function touchAll(
   walk: Walk,
-  { page, other, home, lights }: Surroundings,
+  { app, other, home, open, lights }: Surroundings,
   made: Made[],
 ): Promise<void> {
   const { seed, event, touches } = walk;
+  const { page } = app;
+  const [light] = lights as [VirtualController];
   const steps = touches?.length ?? STEPS;
   // Often behind the last touch: then nothing that is sent later covers it up.
   const eventAt = Math.min(steps - 1, Math.floor(2 * chance(seed, 'eventAt') * steps));
@@ -85,24 +93,10 @@ export async function touchAll(
     const told = heard.flatMap(([name, news]) =>
       news().map(([command, ...args]) => `${name} ${command} ${args.slice(0, 12)}`),
     );
-    if (step === eventAt) disturb(walk, lights[0] as VirtualController);
+    if (step === eventAt) await disturb(walk, { app, light, open });
     made.push({ touch: wanted, isMet, isOther: hand === other, path, tab, told });
   }
   for (const light of lights) light.loses = () => false;
-}
-
-function disturb({ event, seed }: Walk, light: VirtualController): void {
-  if (event === 'remote') {
-    const isPower = chance(seed, 'remote') < 0.4;
-    for (const port of light.config.ports.values()) {
-      if (isPower) port.isLightOn = !port.isLightOn;
-      else Object.assign(port.lfx, { speed: 4, brightness: 0.5, modeId: 5 });
-    }
-  }
-  if (event === 'away') {
-    light.silent = true;
-    setTimeout(() => Object.assign(light, { silent: false }), AWAY_MS);
-  }
 }
 
 /** From wherever a walk has led. */

@@ -5,11 +5,12 @@ import { addFirst, lightHeading } from '../addingLights';
 import type { OpenedApp } from '../startApp';
 import { touchable } from '../touchable';
 import { atRest, compare, remaining, whenRead } from './compare';
+import { patienceAfter } from './disturb';
 import { flawsOf, keptBy, keptWithoutAsking, type Made, memberFlaws, sentByLooking } from './flaws';
-import type { Walk } from './plan';
+import { hasGroup, type Walk } from './plan';
 import { type OpenApp, prepare } from './prepare';
-import { look, type Sight, type Touch } from './sight';
-import { AWAY_MS, OTHER, returnTo, touchAll } from './touchAll';
+import { BACK, look, type Sight, type Touch, touch } from './sight';
+import { OTHER, returnTo, touchAll } from './touchAll';
 
 export interface Outcome {
   flaws: string[];
@@ -40,74 +41,123 @@ async function walkAndCompare(
   made: Made[],
   note: (flaws: readonly string[]) => void,
 ): Promise<void> {
-  const { company } = walk;
-  const isGroup = company === 'group';
+  const { company, event, kind } = walk;
+  const isGroup = hasGroup(company);
   const { app, lights } = await prepare(walk, openApp);
   const { page } = app;
   const shown = lights.slice(0, isGroup ? 2 : 1);
-  const open = () => openPageOf(page, isGroup ? 'Both' : 'Left', isGroup);
   const before = lights.map(keptBy);
+  const other = await openOnOtherPhone(app, company);
+  const open = () => {
+    const isAll = company !== 'held' || other?.isClosed() === true;
+    return openPageOf(page, isGroup ? 'Both' : 'Left', { isGroup, isAll });
+  };
   const { path: home } = await open();
-  const other = company === 'phone' ? await openOnOtherPhone(app) : undefined;
+  const otherHome = other && (await look(other)).path;
 
-  await touchAll(walk, { page, other, home, lights }, made);
+  await touchAll(walk, { app, other, home, open, lights }, made);
 
-  // It may have gone with the last touch, which nobody has noticed yet.
-  if (walk.event === 'away') await pause(2 * AWAY_MS);
+  await pause(patienceAfter[event] ?? 0);
+  if (company === 'held') await other?.close();
   if (!(await returnTo(home, page))) {
     await app.reload();
     await open();
   }
   await atRest(page);
-  if (walk.event === 'remote') await whenRead(shown);
+  if (event === 'remote' || event === 'hidden') await whenRead(shown);
   note(
     await remaining(async () => {
       const sight = await look(page);
-      const flaws = shown.flatMap((light) => flawsOf(light, sight));
+      // A guest changes the first one, which speaks for the group.
+      const speaking = company === 'guest' ? lights.slice(0, 1) : shown;
+      const flaws = speaking.flatMap((light) => flawsOf(light, sight));
       // Those that can show different things come as near to each other as they can.
-      return walk.kind === 'mixed' ? flaws : [...flaws, ...memberFlaws(shown)];
+      return kind === 'mixed' ? flaws : [...flaws, ...memberFlaws(speaking)];
     }),
   );
   note(keptWithoutAsking(lights, before, made, shown));
-  if (walk.event === 'looking') note(sentByLooking(made));
+  if (event === 'looking') note(sentByLooking(made));
   const last = await atRest(page);
-  if (other && (await returnTo(home, other))) {
-    note(await remaining(async () => compare(last, await look(other), 'other phone')));
+  if (other && otherHome && !other.isClosed() && (await returnTo(otherHome, other))) {
+    note(
+      await remaining(async () => {
+        const sight = await look(other);
+        const flaws = lights.slice(0, 1).flatMap((light) => flawsOf(light, sight));
+        return isGroup ? flaws : [...flaws, ...compare(last, sight, 'other phone')];
+      }),
+    );
   }
+  const settings = await lookAtSettings(page);
   const then = lights.map(keptBy);
   await app.reload();
-  if (!isGroup) note(await remaining(() => cardFlaws(page, lights)));
+  if (isGroup) await showGroups(page);
+  note(await remaining(() => cardFlaws(page, isGroup ? { Both: shown } : byName(lights))));
   await open();
-  note(await remaining(async () => compare(last, await look(page), 'opened anew')));
+  const anew = await atRest(page);
   note(keptWithoutAsking(lights, then, [], shown).map((flaw) => `${flaw} by opening`));
+  // A page opens on the tab from which the light plays.
+  if (anew.tab !== last.tab) await touch(page, `tab ${last.tab}`);
+  note(await remaining(async () => compare(last, await look(page), 'opened anew')));
+  if (settings) {
+    const now = (await lookAtSettings(page)) ?? settings;
+    note(compare(settings, now, 'after a reload'));
+  }
 }
 
-/** The home page tells of each light whether it is lit. */
-async function cardFlaws(page: Page, lights: readonly VirtualController[]): Promise<string[]> {
+const byName = (lights: readonly VirtualController[]) =>
+  Object.fromEntries(lights.map((light) => [light.name, [light]]));
+
+/** The home page tells of each light and group whether it is lit. */
+async function cardFlaws(
+  page: Page,
+  cards: Readonly<Record<string, readonly VirtualController[]>>,
+): Promise<string[]> {
   const { controls } = await look(page);
-  return lights.flatMap(({ name, isOn }) => {
+  return Object.entries(cards).flatMap(([name, lights]) => {
     const card = controls.find((control) => control.name === `${name}: power`);
-    if (card?.value === String(isOn)) return [];
-    return [`${name} is lit: ${isOn}, on the home page: ${card?.value}`];
+    const isLit = lights.some(({ isOn }) => isOn);
+    if (card?.value === String(isLit)) return [];
+    return [`${name} is lit: ${isLit}, on the home page: ${card?.value}`];
   });
 }
 
-async function openPageOf(page: Page, name: string, isGroup: boolean): Promise<Sight> {
-  if (isGroup) await page.getByRole('button', { name: 'Groups', exact: true }).click();
+/** Their rows say what is set. */
+async function lookAtSettings(page: Page): Promise<Sight | undefined> {
+  if (!(await touch(page, 'button Settings'))) return undefined;
+  const sight = await atRest(page);
+  await touch(page, BACK);
+  await atRest(page);
+  return sight;
+}
+
+const showGroups = (page: Page) =>
+  page.getByRole('button', { name: 'Groups', exact: true }).click();
+
+async function openPageOf(
+  page: Page,
+  name: string,
+  { isGroup, isAll }: { isGroup: boolean; isAll: boolean },
+): Promise<Sight> {
+  if (isGroup) await showGroups(page);
   await page.getByRole('button', { name: new RegExp(`^${name}: power`) }).waitFor();
   const card = page.getByRole('list').getByRole('button', { name: new RegExp(`^${name}(?!:)`) });
   await card.and(touchable(page)).first().click();
-  return whenOpened(page, name);
+  return whenOpened(page, name, isAll);
 }
 
-async function openOnOtherPhone(app: OpenedApp): Promise<Page> {
+async function openOnOtherPhone(
+  app: OpenedApp,
+  company: Walk['company'],
+): Promise<Page | undefined> {
+  if (company === 'alone' || company === 'group') return undefined;
+  const name = company === 'held' ? 'Right' : 'Left';
   const page = await app.openOtherPhone();
-  await addFirst(page, /^Left/);
-  await whenOpened(page, 'Left');
+  await addFirst(page, new RegExp(`^${name}`));
+  await whenOpened(page, name);
   return page;
 }
 
-async function whenOpened(page: Page, name: string): Promise<Sight> {
+async function whenOpened(page: Page, name: string, isAll = true): Promise<Sight> {
   await lightHeading(page, name).and(touchable(page)).waitFor();
-  return atRest(page);
+  return atRest(page, isAll);
 }
