@@ -3,6 +3,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { homeWith } from '../../tests/homeWith';
 import { tarnelStrip, voskerMatrix } from '../../virtual/controllers/models';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
+import { pause } from '../base/waiting';
 import { lastConnectedDevice } from '../light/connect/rememberTarget';
 import { homePage } from '../shell/pages/page';
 import { connectLastLight } from './connectLastLight';
@@ -19,7 +20,10 @@ async function startWith(light: VirtualController) {
 test('the app begins with the light of last time, which nobody sees coming', async () => {
   const { pages } = await startWith(tarnelStrip());
   await introShown.set(true);
-  await openFirstPage(pages, Promise.resolve());
+  // A slow phone takes longer than people wait for the home page's lights.
+  const readLists = vi.fn();
+  await openFirstPage(pages, pause(500).then(readLists));
+  expect(readLists).toHaveBeenCalled();
   expect(pages.pages.map(({ path, entrance }) => [path, entrance])).toEqual([
     [homePage.path, 'fade'],
     ['/tarnel', 'behind'],

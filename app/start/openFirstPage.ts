@@ -8,6 +8,8 @@ import { introShown } from './startModule';
 
 /** The user's lights mostly come sooner, and the home page need not be drawn without them at first. */
 const LIGHTS_FIRST_MS = 200;
+/** Without them, nobody knows the light of last time; a slow phone takes longer to read them. */
+const LAST_LIGHT_MS = 3000;
 
 /** The intro is for newcomers: it comes once, even when it is left early. */
 export async function openFirstPage(pages: PageStackModel, lists: Promise<void>): Promise<void> {
@@ -15,7 +17,7 @@ export async function openFirstPage(pages: PageStackModel, lists: Promise<void>)
     const hasLastLight = opensLastLight.get() && lastConnectedDevice.get() !== undefined;
     const isWanted = hasLastLight || workBefore !== undefined;
     const code = isWanted ? import('./connectLastLight').catch(() => undefined) : undefined;
-    await within(LIGHTS_FIRST_MS, lists).catch(() => undefined);
+    await within(isWanted ? LAST_LIGHT_MS : LIGHTS_FIRST_MS, lists).catch(() => undefined);
     const openLastLight = await (await code)?.connectLastLight();
     void pages.open(homePage);
     openLastLight?.();
