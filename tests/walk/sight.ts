@@ -106,21 +106,24 @@ export const touchesOf = ({ role, name }: Control): Touch[] =>
 /** A finger is quick: what it doesn't find where it was a moment ago, it misses. */
 const PATIENCE_MS = 700;
 
-/** Whether there was something to touch. On a slow machine, it may hear of that later. */
-export async function touch(page: Page, wanted: Touch): Promise<boolean> {
+/**
+ * Gives what was seen when it was touched: a slow page may have turned to another tab since the last look.
+ * Nothing when it wasn't there any more; such a machine may also hear of the touch later.
+ */
+export async function touch(page: Page, wanted: Touch): Promise<Sight | undefined> {
+  const sight = await look(page);
   if (wanted === BACK) {
     await page.evaluate(() => history.back());
-    return true;
+    return sight;
   }
-  const { controls } = await look(page);
-  const index = controls.findIndex((each) => each.isFree && touchesOf(each).includes(wanted));
-  const { role } = controls[index] ?? {};
-  if (!role) return false;
+  const index = sight.controls.findIndex((each) => each.isFree && touchesOf(each).includes(wanted));
+  const { role } = sight.controls[index] ?? {};
+  if (!role) return undefined;
   const element = page.locator(`[data-seen="${index}"]`);
   const timeout = PATIENCE_MS;
   const key = role === 'slider' ? (wanted.split(' ').at(-1) as string) : 'Space';
   const isTapped = role !== 'slider' && role !== 'radio';
   const done = isTapped ? element.click({ timeout }) : element.press(key, { timeout });
   await done.catch(() => undefined);
-  return true;
+  return sight;
 }

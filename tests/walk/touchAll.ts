@@ -86,14 +86,15 @@ export async function touchAll(
     if (sight.path === HOME) break;
     const wanted = given?.replace(OTHER, '') ?? choose(walk, step, home, sight);
     if (!wanted) continue;
-    const { path, tab } = sight;
     const heard = lights.map((light) => [light.name, listenTo(light)] as const);
-    const isMet = await touch(hand, wanted);
+    const seen = await touch(hand, wanted);
     await pause(wanted === BACK ? 300 : 300 * chance(seed, step, 'pause'));
     const told = heard.flatMap(([name, news]) =>
       news().map(([command, ...args]) => `${name} ${command} ${args.slice(0, 12)}`),
     );
     if (step === eventAt) await disturb(walk, { app, light, open });
+    const { path, tab } = seen ?? sight;
+    const isMet = seen !== undefined;
     made.push({ touch: wanted, isMet, isOther: hand === other, path, tab, told });
   }
   for (const light of lights) light.loses = () => false;
