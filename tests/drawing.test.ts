@@ -313,5 +313,5 @@ test('who lays out panels goes on right there when the app is loaded anew, and d
   await press(page, 'OK');
   // The page from which it was opened takes it, as without a reload.
   await page.getByText('Sign').and(touchable(page)).waitFor();
-  await goTo(['/scene_template', /^Graffiti/, 'Graffiti'], app);
+  await goTo(['/scene_template', /^Text/], app);
 });
