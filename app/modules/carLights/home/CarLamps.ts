@@ -1,4 +1,5 @@
 import { compareStructural, makeAutoObservable, reaction, runInAction } from 'mobx';
+import { hexOf } from '../../../base/digits';
 import { logDebug } from '../../../base/log';
 import { newestWins } from '../../../base/newestWins';
 import {
@@ -11,6 +12,7 @@ import {
   zonesOf,
   zonesTogether,
 } from '../../../device/families/carZones';
+import { subDevicePort } from '../../../device/protocol';
 import type { Light } from '../../../light/Light';
 import type { Lifetime } from '../../../shell/Lifetime';
 import { lampOf } from './lampOf';
@@ -85,10 +87,21 @@ export class CarLamps {
     const before = this.shown;
     if (zone === before) return;
     logDebug('CarLamps', `selectLights: ${before} => ${zone}`);
-    this.chosen = zone;
+    this.#choose(zone);
     // The whole car is lit by the button that covers it.
     if (zone === 'all') this.staysOpen = false;
     await this.#tell(zone);
+  }
+
+  /** The log names the record that is shown as helpers know it. */
+  #choose(zone: CarLightZone | undefined): void {
+    this.chosen = zone;
+    if (!zone) return;
+    const { subDevice, ports } = carLightZones[zone];
+    const key = subDevicePort(subDevice, ports);
+    const isKnown = this.car.controller?.device.config.ports.has(key) === true;
+    const where = `address = ${hexOf([subDevice])}, portId = ${ports}, key = ${key}`;
+    logDebug('CarLightsHomeScreenState', `${where}, contains = ${isKnown}`);
   }
 
   async switchShown(isOn: boolean): Promise<void> {
@@ -128,7 +141,7 @@ export class CarLamps {
       if (this.#told !== this.chosen) void this.#tell(this.chosen);
       return;
     }
-    this.chosen = last ?? this.shown;
+    this.#choose(last ?? this.shown);
     this.#told = this.chosen;
   }
 

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
-import { logError } from '../../../base/log';
+import { logDebug, logError } from '../../../base/log';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { type Car, leaderOfCar, setOfCar } from './Car';
 import { joinCar } from './joinCar';
@@ -72,6 +72,8 @@ export class JoiningModel {
     this.step = 'joining';
     try {
       await joinCar(this.car, controller, place);
+      const set = setOfCar(this.car);
+      logDebug('CarSetupPage', `occupiedAreas = ${set && takenPlaces(set).join(', ')}`);
       this.#end('joined');
     } catch (error) {
       logError('JoiningModel', error);
