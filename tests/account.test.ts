@@ -110,8 +110,10 @@ test('a light far from home comes with the account, and is changed through the c
     .poll(() => cabin.config.ports.values().next().value?.lfx.solidColor)
     .toBe(argb(255, 0, 255));
   expect(new Set(cabin.received.map(({ over }) => over))).toEqual(new Set(['remote']));
+  await button(page, 'Red, #FF0000').last().focus();
   cabin.silent = true;
-  await press(page, 'Red, #FF0000');
+  // Without looking first: soon the page knows by itself, and takes no taps.
+  await page.keyboard.press('Space');
   await see(page, 'The light is offline.');
 });
 

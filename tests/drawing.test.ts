@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { readdir } from 'node:fs/promises';
 import type { CDPSession, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { portCellMap } from '../app/panel/layouts/cells';
@@ -7,6 +8,7 @@ import { testGif } from '../app/panel/media/gifFixture';
 import { quilletNode, voskerMatrix } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { giveFile } from './giveFile';
+import type { OpenedApp } from './openApp';
 import { openLight, openTab, press } from './openLight';
 import { asDot } from './panelLights';
 import { says } from './says';
@@ -257,6 +259,12 @@ test('an effect lights the LEDs of a drawing in its true size, however far apart
   await expect.poll(isAnyLit).toBe(true);
 });
 
+/** A draft is written a moment after the change. */
+async function draftIn({ dataFolder }: OpenedApp): Promise<void> {
+  const files = () => readdir(dataFolder, { recursive: true });
+  await expect.poll(files).toContainEqual(expect.stringMatching(/drafts.[\w-]+$/));
+}
+
 test.each([
   ['a node', () => quilletNode({ name: 'Wall' }), 'Scenes', toNewOne],
   ['a matrix', () => voskerMatrix({ name: 'Wall', ...panel }), 'Creative', ['Graffiti']],
@@ -275,8 +283,7 @@ test.each([
     ]);
     const drawn = await seen(page);
     expect(drawn.filter(isLit)).toHaveLength(panel.width);
-    // Its draft is written a moment later.
-    await page.waitForTimeout(1500);
+    await draftIn(app);
     for (let time = 0; time < 2; time += 1) {
       await app.reload();
       await board(page).waitFor();
@@ -304,8 +311,7 @@ test('who lays out panels goes on right there when the app is loaded anew, and d
   await page.getByRole('radio').first().press('Space');
   await press(page, 'Done');
   await isSaved.waitFor();
-  // Its draft is written a moment later.
-  await page.waitForTimeout(1500);
+  await draftIn(app);
   await app.reload();
   await isSaved.waitFor();
   await press(page, 'Save');

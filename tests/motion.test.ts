@@ -51,11 +51,13 @@ function countLeaving(hasUAVisualTransition: boolean): Promise<number> {
     let count = 0;
     const look = () => {
       count = Math.max(count, document.querySelectorAll('[data-exit], [data-exiting]').length);
-      requestAnimationFrame(look);
+      if (count > 0) resolve(count);
+      else requestAnimationFrame(look);
     };
     const begin = () => {
       requestAnimationFrame(look);
-      setTimeout(() => resolve(count), 500);
+      // On a busy machine, what goes begins to do so later.
+      setTimeout(() => resolve(count), hasUAVisualTransition ? 500 : 10_000);
     };
     addEventListener('popstate', begin, { once: true });
     const told = { configurable: true, value: hasUAVisualTransition };
