@@ -4,6 +4,7 @@ import { type CSSProperties, type PointerEvent, useRef, useState } from 'react';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
 import { showToast } from '../../common/notice/toasts';
 import { messages } from '../../l10n/messages';
+import { workUndisturbed } from '../../light/connect/undisturbed';
 import { encodeDocument } from '../../panel/documents/documentText';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import type { PropertiesOf } from '../../shell/pages/page';
@@ -61,6 +62,7 @@ export const EffectWorkshop = observer((parts: Parts) => {
       encode: () => encodeDocument(made.document),
       encodeBeside: () => encodeBeside(made.document),
     });
+    workUndisturbed(lifetime);
     comeBackTo(lifetime, {
       light,
       opened: () => ({ layout, document: made.stored }),

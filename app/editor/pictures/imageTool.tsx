@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { feelHold } from '../../common/button/feelHold';
 import { PressableArea } from '../../common/button/PressableArea';
 import { OptionSelector } from '../../common/choice/OptionSelector';
 import { SwitchRow } from '../../common/choice/SwitchRow';
@@ -123,6 +124,7 @@ function PictureStrip(props: ToolProps<Names>) {
   const style = { aspectRatio: size.width / size.height };
 
   async function remove(index: number): Promise<void> {
+    feelHold();
     const isSure = await confirmLoss({ title: messages.deleteThisImage });
     if (isSure) props.change({ frames: frames.toSpliced(index, 1) });
   }

@@ -14,6 +14,7 @@ import { lightOf } from '../lightOf';
 import { changePassword } from './changePassword';
 import { keepPageConnected } from './keepPageConnected';
 import { RestartProof } from './RestartProof';
+import { workUndisturbed } from './undisturbed';
 
 vi.mock('../../common/notice/toasts', () => ({ showErrorToast: vi.fn() }));
 vi.mock('./helpFor', () => ({ helpFor: () => ({ title: '', hint: '', next: { text: '' } }) }));
@@ -86,6 +87,20 @@ it('a light that comes back answers the question itself', async () => {
   await vi.advanceTimersByTimeAsync(20_000);
   expect(closed).toHaveBeenCalled();
   expect(await soon(lightOf(target).change((device) => device.turnOnOff(false)))).toBe(true);
+  close();
+});
+
+it('who makes something above the page of a light is asked about it once they are done', async () => {
+  const { strip, close } = await openPage();
+  answerWith();
+  vi.mocked(showConfirmDialog).mockClear();
+  const work = new Lifetime();
+  workUndisturbed(work);
+  strip.silent = true;
+  await vi.advanceTimersByTimeAsync(90_000);
+  expect(showConfirmDialog).not.toHaveBeenCalled();
+  work.end();
+  expect(showConfirmDialog).toHaveBeenCalledTimes(1);
   close();
 });
 

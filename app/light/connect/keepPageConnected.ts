@@ -6,6 +6,7 @@ import { deviceInfoToJson } from '../../device/session/deviceInfoToJson';
 import { usage } from '../../shell/usage';
 import { askPassword } from './askPassword';
 import { offerHelp } from './offerHelp';
+import { isUndisturbed } from './undisturbed';
 
 export interface PageConnection extends KeeperParts {
   /** Takes the user away when the device can't be had. */
@@ -15,7 +16,8 @@ export interface PageConnection extends KeeperParts {
 
 /**
  * Keeps the target of a page connected until the returned function is called. When nobody answers,
- * the user is asked whether to go on; a device that comes back meanwhile answers for them.
+ * the user is asked whether to go on, unless they are in the middle of something; a device that comes back
+ * meanwhile answers for them.
  */
 export function keepPageConnected(
   target: DeviceTarget,
@@ -49,7 +51,7 @@ export function keepPageConnected(
   const isToRestart = () => listenersOf(target).some(({ device }) => device.isToRestart);
   const stopAsking = reaction(
     // Without a host there is no light to be had, and a banner says so already.
-    () => keeper.state === 'lost' && !isCutOff() && !isToRestart(),
+    () => keeper.state === 'lost' && !isCutOff() && !isToRestart() && !isUndisturbed(),
     (isLost) => {
       if (isLost) void ask();
       else question?.close();

@@ -4,6 +4,7 @@ import { PageFrame } from '../../../common/page/PageFrame';
 import { Fetched } from '../../../common/state/Fetched';
 import { FetchedView } from '../../../common/state/FetchedView';
 import { messages } from '../../../l10n/messages';
+import { workUndisturbed } from '../../../light/connect/undisturbed';
 import type { LedPanelLayoutDiagram } from '../../../panel/layouts/LayoutDiagram';
 import type { PropertiesOf } from '../../../shell/pages/page';
 import { useModel } from '../../../shell/pages/useModel';
@@ -16,12 +17,13 @@ import { PanelEditor } from './PanelEditor';
 /** Lays out panels; shows what was drawn elsewhere. */
 export const LayoutEditorPage = observer(
   ({ light, layout, isAmongOthers, isResumed }: PropertiesOf<typeof layoutEditor>) => {
-    useModel((lifetime) =>
+    useModel((lifetime) => {
+      workUndisturbed(lifetime);
       comeBackTo(lifetime, {
         light,
         opened: () => ({ layout, ...(isAmongOthers && { isAmongOthers }) }),
-      }),
-    );
+      });
+    });
     const isNew = layout.id === undefined;
     const title = isNew ? messages.newLayout : messages.editLayout;
     if (layout.kind === 'dxf') return <DrawnLayout title={title} layout={layout} isNew={isNew} />;
