@@ -63,7 +63,11 @@ const StatusTile = ({ icon, title, status }: StatusTileProps) => (
     onPress={() =>
       void showConfirmDialog({
         title: status.title,
-        content: <span className={styles.help}>{status.text}</span>,
+        content: status.text.includes('\n') ? (
+          <span className={styles.help}>{status.text}</span>
+        ) : (
+          status.text
+        ),
         confirmText: messages.gotIt,
         singleButton: true,
         dismissible: true,
