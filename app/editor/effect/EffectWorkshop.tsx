@@ -1,6 +1,6 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { type CSSProperties, type PointerEvent, useRef, useState } from 'react';
+import { type CSSProperties, type MouseEvent, useRef, useState } from 'react';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
 import { showToast } from '../../common/notice/toasts';
 import { messages } from '../../l10n/messages';
@@ -111,8 +111,8 @@ export const EffectWorkshop = observer((parts: Parts) => {
     showToast(messages.savedInRecentEffects, { position: 'bottom' });
   }
 
-  /** Whoever touches anything but a layer is done with it. */
-  function leaveLayer({ target }: PointerEvent): void {
+  /** Whoever taps anything but a layer is done with it. */
+  function leaveLayer({ target }: MouseEvent): void {
     const isDone = layers.layer && !layers.panel;
     if (isDone && !(target as Element).closest('[data-layer]')) layers.close();
   }
@@ -134,7 +134,7 @@ export const EffectWorkshop = observer((parts: Parts) => {
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: shortcuts for what has its buttons above
-    <div className={styles.page} onKeyDown={undoByKeys(history)} onPointerDown={leaveLayer}>
+    <div className={styles.page} onKeyDown={undoByKeys(history)} onClickCapture={leaveLayer}>
       <EffectBar editor={editor} panel={panel} onSave={save} />
       <div
         className={styles.stage}
