@@ -53,6 +53,17 @@ test('an animation that grows out of its last frame never sees the filter', () =
   expect(rowsOf(pixels, 1)).toEqual(['0affff']);
 });
 
+test('a layer that moves by chance looks as it does alone, unless another plays the same', () => {
+  const drops = () => newLayer(newAnimation('Random Pixel'));
+  const drawn = (...layers: ReturnType<typeof drops>[]) => {
+    const pixels = new Uint8Array(3 * 64);
+    rendererOf({ layers }, { width: 8, height: 8 }).draw(0, pixels);
+    return pixels;
+  };
+  expect(drawn(newLayer(plain(0xff000000)), drops())).toEqual(drawn(drops()));
+  expect(drawn(drops(), drops())).not.toEqual(drawn(drops()));
+});
+
 test.each(animations.map((animation) => [animation.name, animation] as const))(
   '%s: the same frames again from the beginning, also for a recording',
   (_, animation) => {

@@ -39,8 +39,16 @@ export interface Renderer {
 const stageOf = (
   { width, height }: LedSize,
   { seed = SEED, spectrum = () => undefined, canvas = offscreen }: RendererOptions,
-  layer = 0,
-): Stage => ({ width, height, chance: chanceOf(seed + layer), spectrum, newCanvas: canvas });
+  twin = 0,
+): Stage => ({ width, height, chance: chanceOf(seed + twin), spectrum, newCanvas: canvas });
+
+/**
+ * How many layers below play the same: those have other colors and places. All else looks as it does alone,
+ * whatever is added or hidden beside it.
+ */
+const twinsBelow = (layers: readonly AnimationLayer[], place: number): number =>
+  layers.slice(0, place).filter((below) => below.animation.name === layers[place]?.animation.name)
+    .length;
 
 /** Each name has parameters of its own, which the types of a table can't tell. */
 const kindOf = ({ name }: AnimationOf<AnimationName>) => kinds[name] as Kind<unknown>;
@@ -57,11 +65,13 @@ export function rendererOf(
   options: RendererOptions = {},
 ): Renderer {
   const length = size.width * size.height;
-  const shown = layers.filter(({ visible }) => visible);
+  const shown = layers
+    .map((layer, place) => ({ ...layer, twin: twinsBelow(layers, place) }))
+    .filter(({ visible }) => visible);
   const composed = new Uint32Array(length);
   const begin = () =>
-    shown.map(({ animation, filter, blend }, index) => ({
-      draw: drawOf(animation, stageOf(size, options, index)),
+    shown.map(({ animation, filter, blend, twin }) => ({
+      draw: drawOf(animation, stageOf(size, options, twin)),
       pixels: new Uint32Array(length),
       filter,
       blend,
