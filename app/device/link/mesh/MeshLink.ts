@@ -58,6 +58,11 @@ export class MeshLink {
   ): Promise<MeshLink> {
     const ble = new BleTransport(bluetooth, address, meshProfile);
     await ble.open(stepMs);
+    if (!leadsOn()) {
+      // Somebody has removed the light meanwhile.
+      await ble.close();
+      throw new DeviceDisconnectedException();
+    }
     return new MeshLink(ble, manager, leadsOn);
   }
 

@@ -504,6 +504,26 @@ it('when another phone removes the light through which this one reaches the rest
   expect(app.radio.peripheralOf(next)?.isConnected).toBe(true);
 });
 
+it('a light that another phone removes just while it is connected leads nowhere, and another one does', async () => {
+  const house = new HouseWithMesh(3);
+  const app = await house.open();
+  const [nearest, next, far] = house.lights as [
+    VirtualController,
+    VirtualController,
+    VirtualController,
+  ];
+  for (const light of house.lights) await dim(app, light, 0.5);
+  await vi.advanceTimersByTimeAsync(10_000);
+  const connecting = app.find(far, { isHeard: false }).connect();
+  await vi.waitFor(() => expect(app.radio.peripheralOf(nearest)?.isConnected).toBe(true));
+  runInAction(() => {
+    (app.device(nearest) as Device).hasLeftHome = true;
+  });
+  await soon(connecting);
+  expect(app.radio.peripheralOf(nearest)?.isConnected).toBe(false);
+  expect(app.radio.peripheralOf(next)?.isConnected).toBe(true);
+});
+
 it('lights that this phone removes one after the other all hear of it, each over whichever link there is', async () => {
   const house = new HouseWithMesh(3);
   const app = await house.open();
