@@ -225,6 +225,16 @@ test('a strip that joins a white lamp first shows what the lamp does, then has c
   });
 });
 
+test('a group has white to choose beside colors, whichever strip was there first', async () => {
+  const { light, tabs } = await openGroup([tarnelStrip(), whiteStrip()]);
+  const { target } = light;
+  if (target.kind !== 'group') throw new Error('No group');
+  onTestFinished(target.group.keepInStep());
+  onTestFinished(keepTogether(light));
+  const sides = () => tabs.listsOn(solidTab).map(({ side }) => side);
+  await expect.poll(sides).toEqual(['color', 'white']);
+});
+
 test('lamps of a group shine in the same white', async () => {
   const lamps = [pirrelLight({ model: 10 }), pirrelLight({ model: 10 })] as const;
   for (const [place, whiteLightBrightness] of [0.2, 0.8].entries()) {

@@ -126,18 +126,30 @@ export class DeviceGroup {
     });
   }
 
-  /** Call it when all show the same: one with colors then speaks in the place of a white lamp that came first. */
-  letColorsSpeak(): void {
-    if (!this.speaker || showsColors(this.speaker.device)) return;
-    const isUpToDate = ({ device }: DeviceController) => device.link === 'ready';
-    const colored = this.members.find((member) => isUpToDate(member) && showsColors(member.device));
-    if (colored) this.speaker = colored;
+  /**
+   * Call it when all show the same: the one that has most to choose then speaks in the place of one that came
+   * first, such as a strip with white beside its colors.
+   */
+  letRichestSpeak(): void {
+    if (!this.speaker) return;
+    const known = this.members.filter(({ device }) => device.link === 'ready');
+    for (const member of known) {
+      if (sidesOf(member.device) > sidesOf(this.speaker.device)) this.speaker = member;
+    }
   }
 }
 
 const showsColors = ({ isConfigKnown, config }: Device): boolean =>
   isConfigKnown &&
   [...config.ports.values()].some(({ lightsDriverType }) => lightsDriverType.color !== 'none');
+
+/** Colors count for more than white, which can be mixed of them. */
+function sidesOf(device: Device): number {
+  const hasWhite = [...device.config.ports.values()].some(
+    ({ lightsDriverType: { cw, ww } }) => cw !== 'none' || ww !== 'none',
+  );
+  return 2 * Number(showsColors(device)) + Number(device.isConfigKnown && hasWhite);
+}
 
 /** The identifier of the set that a device leads: its digest and the set's number. */
 export function uuidOfSet(deviceCode: string, groupIndex: number): string {

@@ -129,7 +129,7 @@ export function keepTogether(light: Light, kept?: ReadonlyMap<number, LightingRo
       if (now.every((code) => before.includes(code))) return;
       bringTogether(light, begin);
       begin = undefined;
-      if (light.target.kind === 'group') light.target.group.letColorsSpeak();
+      if (light.target.kind === 'group') light.target.group.letRichestSpeak();
     },
     { fireImmediately: true, equals: compareStructural },
   );
