@@ -5,6 +5,7 @@ import { GroupRepository } from '../app/store/GroupRepository';
 import { LocalStore } from '../app/store/LocalStore';
 import { StoredLists } from '../app/store/StoredLists';
 import { DatabaseFolder } from '../host/DatabaseFolder';
+import { whenWritten } from '../host/writeWhole';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 
 /** Groups by their names. */
@@ -29,4 +30,6 @@ export async function storeLights(
     await new GroupRepository(store, lists).save({ name, model, deviceCodes });
   }
   databases.close();
+  // The host that starts next moves the folder.
+  await whenWritten(dataFolder);
 }

@@ -47,7 +47,7 @@ export async function atRest(page: Page, isAll = true): Promise<Sight> {
 
 /** What belongs to the page alone: hints, the pen and the ruler of own effects, and which colors are offered. */
 const OWN =
-  /^(text (Press and slide|Drag colors|Tap a place)|button (Close|Gradient( \d)?) =|slider (Zoom|Color \d)|button (Red|Yellow|Green|Blue|White|Cyan|Pink|No light) =|radio (Default|Custom) |button [^=]*#\w{6} = )/;
+  /^(text (Press and slide|Drag colors|Tap a place)|button (Close|Gradient( \d)?) =|slider Zoom|button (Red|Yellow|Green|Blue|White|Cyan|Pink|No light) =|radio (Default|Custom) |button (?!Edit color|\d)[^=]*#\w{6} = )/;
 
 const inWords = ({ controls, notes }: Sight): string[] =>
   [

@@ -37,7 +37,10 @@ const keptThings: Record<string, readonly [of: (light: VirtualController) => unk
       ({ memory }) => [[...memory.looks], memory.scenes, memory.playlists],
       /(scene|playlist|Scenes|Playlist|Creative).*: button/,
     ],
-    'music layout': [({ config }) => config.behavior?.musicConfig, /(\/music |Music): button OK/],
+    'music layout': [
+      ({ config }) => config.behavior?.musicConfig,
+      /(\/settings\/music |Music): button (OK|Save)|music\/config.*: (button|slider|radio)/,
+    ],
     settings: [
       ({ config }) => [
         config.systemInfo,

@@ -68,11 +68,11 @@ async function walkAndCompare(
   note(
     await remaining(async () => {
       const sight = await look(page);
-      // A guest changes the first one, which speaks for the group.
-      const speaking = company === 'guest' ? lights.slice(0, 1) : shown;
-      const flaws = speaking.flatMap((light) => flawsOf(light, sight));
+      const [first = [], ...others] = shown.map((light) => flawsOf(light, sight));
+      // One member speaks for a group, and a guest changes the other alone.
+      if (company === 'guest') return others.some(({ length }) => length === 0) ? [] : first;
       // Those that can show different things come as near to each other as they can.
-      return kind === 'mixed' ? flaws : [...flaws, ...memberFlaws(speaking)];
+      return [...first, ...others.flat(), ...(kind === 'mixed' ? [] : memberFlaws(shown))];
     }),
   );
   note(keptWithoutAsking(lights, before, made, shown));
