@@ -27,7 +27,9 @@ export function takePicture(builtPage: string, path: string): Promise<void> {
     await page.getByRole('list').getByRole('button').first().click();
     await press('Solid');
     await press('Pink, #FF00FF');
-    // Who has used a control gets no hint.
+    // Who has touched a control gets no hint.
+    const touch = (name: string) => page.getByRole('slider', { name }).last().press('Shift');
+    await touch('Hue');
     await page.getByRole('slider', { name: 'Brightness' }).last().press('ArrowDown');
     await keep();
     await page.emulateMedia({ colorScheme: 'dark' });
@@ -41,6 +43,7 @@ export function takePicture(builtPage: string, path: string): Promise<void> {
     await press('All effects');
     await press('Rainbow');
     await page.keyboard.press('Escape');
+    await touch('Speed');
     await keep();
     await press('Back');
     await open('Study wall');
