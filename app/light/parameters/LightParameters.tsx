@@ -9,7 +9,7 @@ import { percentText } from '../../common/slider/percentText';
 import type { FeatureParameter } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import { temperatureOf } from '../../device/records/whiteTemperature';
-import { messages } from '../../l10n/lightMessages';
+import { messages, type TextKey } from '../../l10n/lightMessages';
 import type { TabsModel } from '../frame/TabsModel';
 import { PresetControl } from '../presets/PresetControl';
 import { DirectionControl, directionLabel, type ParameterProps } from './DirectionControl';
@@ -70,9 +70,13 @@ const ValueControl = observer(({ tabs, name, isWide }: ValueControlProps) => {
     onChange: (value: number) => void setValue(light, name, value),
   };
   if (isWide) return <BarSlider {...slider} />;
-  const steps = { less: messages.fewerPixels, more: messages.morePixels };
-  return <PopoverSlider {...slider} stepButtons={name === 'pixel' ? steps : undefined} />;
+  return <PopoverSlider {...slider} stepButtons={range.step ? stepsOf(name, label) : undefined} />;
 });
+
+const stepsOf = (name: ValueParameterName, label: TextKey) =>
+  name === 'pixel'
+    ? { less: messages.fewerPixels, more: messages.morePixels }
+    : { less: `${messages[label]} −`, more: `${messages[label]} +` };
 
 /** Where a color is one of the effects, it stands beside them, too. */
 const ColorControl = observer(({ tabs: { light }, tabs }: ParameterProps) => {
