@@ -7,6 +7,9 @@ import { touchable } from './touchable';
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).and(touchable(page)).first();
 
+const carName = (page: Page) =>
+  page.getByRole('textbox', { name: 'Please enter the car name' }).and(touchable(page));
+
 test('a car is made out of the box, lit lamp by lamp, taught its signals, renamed and removed', async () => {
   const { page, home, reload } = await openApp({ lights: () => [] });
   const press = (name: string | RegExp) => button(page, name).click();
@@ -21,7 +24,7 @@ test('a car is made out of the box, lit lamp by lamp, taught its signals, rename
   await press('Add');
   await page.getByRole('menuitem', { name: 'Add Device' }).click();
   await press(/110101/);
-  const name = page.getByRole('textbox', { name: 'Please enter the car name' });
+  const name = carName(page);
   await name.waitFor();
   await expect.poll(() => middle.memory.isIdentifying).toBe(true);
   await name.fill('Van');
@@ -91,7 +94,7 @@ test('whoever leaves in the middle of adding finds the car whole at home, and no
   await press('Add');
   await page.getByRole('menuitem', { name: 'Add Device' }).click();
   await press(/110101/);
-  const name = page.getByRole('textbox', { name: 'Please enter the car name' });
+  const name = carName(page);
   await name.waitFor();
   await expect.poll(isFlashing).toBe(true);
   await goBack(page);
