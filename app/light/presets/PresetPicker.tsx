@@ -39,7 +39,12 @@ export const PresetPicker = observer(({ model }: { model: PresetsModel }) => {
             colors={colors}
             isGradient={model.isGradient}
             isSelected={index === shown}
-            onPress={() => model.apply(index)}
+            // Whoever taps what the light shows already wants something else about it.
+            onPress={() =>
+              index === selected && edited === undefined
+                ? model.toggleEditing()
+                : model.apply(index)
+            }
           />
         ))}
         {model.canReset && (
