@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { clamp } from '../../base/interpolation';
 import { CanvasView } from '../../common/canvas/CanvasView';
 import type { CanvasSize } from '../../common/canvas/Drawing';
 import type {
@@ -12,8 +13,10 @@ const GUIDE = 'rgb(255 255 255 / 54%)';
 const EDGE = '#9e9e9e';
 /** Of an LED on a panel, in cells. */
 const DOT_RADIUS = 0.4;
-/** Smaller circles would be blots. */
-const SMALLEST_RADIUS = 0.5;
+/** Smaller circles would be blots: they are filled, and so large that a few of them are still seen. */
+const SMALLEST_CIRCLE = 1;
+const dotRadius = (room: CanvasSize, count: number) =>
+  clamp(0.12 * Math.sqrt((room.width * room.height) / count), 0.5, 2);
 
 type Context = CanvasRenderingContext2D;
 
@@ -26,7 +29,7 @@ export function LayoutPreview({ layout }: { layout: LayoutDiagram }) {
       context.translate((room.width - size.width) / 2, (room.height - size.height) / 2);
       context.fillStyle = '#000000';
       context.fillRect(0, 0, size.width, size.height);
-      if (layout.kind === 'dxf') paintLeds(context, layout, scale);
+      if (layout.kind === 'dxf') paintLeds(context, layout, scale, size);
       else paintPanels(context, layout, scale, size);
     },
     [layout],
@@ -67,16 +70,27 @@ function paintPanels(
 }
 
 /** The first LED of each output is filled: there its wire begins. */
-function paintLeds(context: Context, { ports, ledPixelRadius }: DxfLayoutDiagram, scale: number) {
-  const radius = Math.max(ledPixelRadius * scale - 0.5, SMALLEST_RADIUS);
+function paintLeds(
+  context: Context,
+  { ports, ledPixelRadius }: DxfLayoutDiagram,
+  scale: number,
+  size: CanvasSize,
+): void {
+  const count = ports.reduce((sum, { pixels }) => sum + pixels.length, 0);
+  const ownRadius = ledPixelRadius * scale - 0.5;
+  const hasCircles = ownRadius >= SMALLEST_CIRCLE;
+  const radius = hasCircles ? ownRadius : dotRadius(size, count);
   context.lineWidth = 1;
   for (const { portNo, pixels } of ports) {
     context.strokeStyle = colorOfPort(portNo);
     context.fillStyle = colorOfPort(portNo);
     for (const [led, { location }] of pixels.entries()) {
+      // The outermost would be cut in half.
+      const x = clamp(location.x * scale, radius, size.width - radius);
+      const y = clamp(location.y * scale, radius, size.height - radius);
       context.beginPath();
-      context.arc(location.x * scale, location.y * scale, radius, 0, 2 * Math.PI);
-      if (led === 0 || radius === SMALLEST_RADIUS) context.fill();
+      context.arc(x, y, radius, 0, 2 * Math.PI);
+      if (led === 0 || !hasCircles) context.fill();
       else context.stroke();
     }
   }
