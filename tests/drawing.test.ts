@@ -74,6 +74,12 @@ function litByMatrix({ memory }: VirtualController): string[] {
 
 const isLit = (color: string) => color !== `${UNLIT},${UNLIT},${UNLIT}`;
 
+/** A busy machine may draw what the page shows after it was asked for it. */
+const isShownBy = (page: Page, lit: () => string[]) =>
+  expect
+    .poll(async () => [lit(), await seen(page)])
+    .toSatisfy(([one, other]) => String(one) === String(other));
+
 const toNewOne = [
   'Create Scene',
   'Add a layout',
@@ -100,7 +106,7 @@ test.each([
     await openTab(app.page, tab);
     const { page, light } = app;
     const finger = await page.context().newCDPSession(page);
-    const showsIt = async () => expect.poll(() => lit(light)).toEqual(await seen(page));
+    const showsIt = () => isShownBy(page, () => lit(light));
     const litCount = async () => (await seen(page)).filter(isLit).length;
 
     await goTo(['/scene_template', ...toNew], app);
@@ -117,7 +123,7 @@ test.each([
       [0.02, 0.5],
       [0.98, 0.5],
     ]);
-    expect(await litCount()).toBe(panel.width);
+    await expect.poll(litCount).toBe(panel.width);
     await showsIt();
     const rainbow = page.getByRole('group', { name: 'Brush color' }).getByRole('button').nth(7);
     await rainbow.click();
@@ -126,6 +132,7 @@ test.each([
       [0.5, 0.7],
       [0.7, 0.3],
     ]);
+    await expect.poll(litCount).toBeGreaterThan(panel.width);
     await showsIt();
     const drawn = await seen(page);
 
@@ -144,7 +151,7 @@ test.each([
         [0.8, 0.5],
       ],
     );
-    expect(await seen(page)).toEqual(drawn);
+    await expect.poll(() => seen(page)).toEqual(drawn);
     await press(page, 'Undo');
     await expect.poll(litCount).toBe(panel.width);
     await press(page, 'Redo');
@@ -158,7 +165,7 @@ test.each([
     await press(page, 'Back');
     await goTo(['/scene_template', ...toRecent, /^Lines/], app);
     await board(page).waitFor();
-    expect(await seen(page)).toEqual(drawn);
+    await expect.poll(() => seen(page)).toEqual(drawn);
     await showsIt();
 
     // Keys draw a line as long as the space bar is held.
@@ -166,7 +173,7 @@ test.each([
     await page.keyboard.down('Space');
     for (let step = 0; step < 3; step += 1) await page.keyboard.press('ArrowUp');
     await page.keyboard.up('Space');
-    expect(await seen(page)).not.toEqual(drawn);
+    await expect.poll(() => seen(page)).not.toEqual(drawn);
     await showsIt();
   },
 );
@@ -195,7 +202,7 @@ test('drawings that follow each other are drawn, inserted, put in order and kept
   await press(page, 'Add a frame');
   await board(page).waitFor();
   await swipe(page, finger, acrossMiddle);
-  await expect.poll(() => litByMatrix(light)).toEqual(await seen(page));
+  await isShownBy(page, () => litByMatrix(light));
   await press(page, 'Done');
   await frame(1).waitFor();
   await says(page, 'At least 2 and up to 60 frames.', () => press(page, 'Add to favorites'));
@@ -281,8 +288,8 @@ test.each([
       [0.02, 0.5],
       [0.98, 0.5],
     ]);
+    await expect.poll(async () => (await seen(page)).filter(isLit).length).toBe(panel.width);
     const drawn = await seen(page);
-    expect(drawn.filter(isLit)).toHaveLength(panel.width);
     await draftIn(app);
     for (let time = 0; time < 2; time += 1) {
       await app.reload();
