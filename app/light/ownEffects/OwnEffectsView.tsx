@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
-import { type Argb, mixColors, WHITE } from '../../base/color';
+import { mixColors, WHITE } from '../../base/color';
 import { IconLabelButton } from '../../common/button/IconLabelButton';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
 import { AddIcon, DeleteIcon, FavoriteIcon, GradientIcon } from '../../common/icon/icons';
@@ -22,6 +22,7 @@ import { OwnEffectsModel } from './OwnEffectsModel';
 import styles from './OwnEffectsView.module.css';
 import { Palette } from './Palette';
 import type { PresetGradient } from './PresetGradient';
+import { UNLIT_STRIP } from './paintStrip';
 import { plainDrawing } from './plainDrawing';
 import { ScaleHandle } from './ScaleHandle';
 import { StripPicture } from './StripPicture';
@@ -80,7 +81,6 @@ const Kind = observer(({ model }: { model: OwnEffectsModel }) => {
   return model.kind === 'white' ? <White tabs={model.tabs} /> : <Drawn model={model} />;
 });
 
-const UNLIT_STRIP: Argb = 0xff2a2e38;
 /** At the lowest brightness, people still see which white it is. */
 const LEAST_WHITE = 0.3;
 

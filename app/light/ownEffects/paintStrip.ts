@@ -5,7 +5,7 @@ const STRIP_WIDTH = 14;
 const GLOW_WIDTHS = [19, 24, 30, 37];
 const EDGE_WIDTH = 20;
 /** Without light, a strip is still there. */
-const DARK = '#2a2e38';
+export const UNLIT_STRIP: Argb = 0xff2a2e38;
 
 interface Run {
   from: number;
@@ -66,7 +66,7 @@ export function paintStrip(
     roundEnd(1, width, runs.at(-1)?.color);
   };
   context.lineCap = 'round';
-  line(0, 1, STRIP_WIDTH, DARK);
+  line(0, 1, STRIP_WIDTH, cssColor(UNLIT_STRIP));
   context.lineCap = 'butt';
   for (const width of GLOW_WIDTHS) {
     context.globalAlpha = 0.1;
