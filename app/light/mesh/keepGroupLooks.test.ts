@@ -40,7 +40,6 @@ it('a mesh group looks after a start as it did before, also members that have ne
   const target = { kind: 'group', group } as const;
   await soon(connect(target));
   await soon(runOnTarget(target, (device) => device.setSolidColor(GREEN, 0.5)));
-  await vi.advanceTimersByTimeAsync(5000);
   leave();
   for (const member of group.members) await soon(member.disconnect());
 

@@ -1,6 +1,6 @@
 import { reaction } from 'mobx';
 import { fromBase64 } from '../../base/base64';
-import { logWarn } from '../../base/log';
+import { logError, logWarn } from '../../base/log';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import { lookOf, recallLook } from '../../device/session/LastLooks';
 import type { Files } from '../../platform/Files';
@@ -47,13 +47,27 @@ function follow(files: GroupFiles, group: DeviceGroup): () => void {
       `Failed to read the composite data of the device group from the local cache: ${error}, ${trace}`,
     );
   });
-  return reaction(
+  const keep = (look: string | undefined) => {
+    if (!look) return;
+    files
+      .write(path, fromBase64(look))
+      .catch((error) => logError(TAG, `cache composition data failed before disonnect: ${error}`));
+  };
+  const stopKeeping = reaction(
     () => group.speaker && lookOf(group.speaker.device),
-    (look) => {
-      if (look) files.write(path, fromBase64(look)).catch((error) => logWarn(TAG, error));
-    },
+    keep,
+    // The app may end without a word.
     { delay: SETTLED_MS },
   );
+  const stopWatching = reaction(
+    () => group.speaker,
+    // Whoever leaves right after a change has that remembered, too.
+    (_, before) => keep(before && lookOf(before.device)),
+  );
+  return () => {
+    stopKeeping();
+    stopWatching();
+  };
 }
 
 /** What a light has told itself counts for more. */

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx';
-import { logWarn } from '../../base/log';
+import { logDebug, logWarn } from '../../base/log';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { DeviceGroups } from '../../device/discovery/DeviceGroups';
 import type { DeviceManager } from '../../device/discovery/DeviceManager';
@@ -132,7 +132,10 @@ export class RemoteModel {
     const [remote] = this.#light.devices;
     if (!remote || !this.mesh || this.#hasAllotted) return;
     this.#hasAllotted = true;
-    await this.mesh.checkZones(this.#extra?.zoneSlots ?? []);
+    const zoneSlots = this.#extra?.zoneSlots ?? [];
+    const bound = zoneSlots.map(({ address }) => address.toString(16));
+    logDebug('RemoteModel', `boundDevices ========= ${bound.join(', ')}`);
+    await this.mesh.checkZones(zoneSlots);
     const range = await this.mesh.allotAddresses(remote.code, this.#extra?.provisioner);
     // Nobody has asked for it, so nobody hears if it fails: the page tries again when it is opened next.
     if (range) await this.#light.controller?.operations.configProvisoner(range.start, range.end);

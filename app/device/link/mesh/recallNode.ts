@@ -1,4 +1,5 @@
 import { ByteReader } from '../../../base/ByteReader';
+import { logDebug } from '../../../base/log';
 import type { Bluetooth } from '../../../platform/Bluetooth';
 import { Command } from '../../command/Command';
 import { DeviceConnectionException } from '../../command/DeviceExceptions';
@@ -45,6 +46,9 @@ export async function askPlace(
     const deviceKey = aesCcmEncrypt(sealed, key, 4, NO_NONCE).slice(0, KEY_LENGTH);
     const { index } = commandKeyOf(manager.network);
     return { ...nodeWith({ code, address, deviceKey }), appKeyIndexes: [index] };
+  } catch (error) {
+    logDebug('askPlace', `e => ${error}`);
+    throw error;
   } finally {
     await connection.close();
   }

@@ -1,3 +1,4 @@
+import { hexOf } from '../../../base/digits';
 import { Emitter } from '../../../base/Emitter';
 import { logDebug } from '../../../base/log';
 import { pause, TimeoutException, within } from '../../../base/waiting';
@@ -20,6 +21,7 @@ import { decryptMessage, encryptMessage, type MessageKey } from '../layers/upper
 import type { MeshManager, Sender } from '../network/MeshManager';
 import { commandKeyOf, nodeAt, primaryKeyOf } from '../network/MeshNetWork';
 import { HeardNumbers } from './HeardNumbers';
+import { addressText, messageText, valuesText } from './messageText';
 import type { ProxyBearer } from './ProxyBearer';
 import { SegmentedMessageCollector, type SegmentPdu } from './SegmentedMessageCollector';
 
@@ -36,6 +38,8 @@ export interface MeshMessage extends AccessPdu {
 export interface ReceivedMessage extends AccessPdu {
   readonly src: number;
 }
+
+const TAG = 'MeshMessageTransport';
 
 /** For messages by which phones and lights tell each other what has arrived. */
 const CONTROL_TTL = 5;
@@ -89,7 +93,7 @@ export class MeshMessageTransport {
     const { ivIndex } = this.#manager.network;
     const sender = await this.#manager.nextSender();
     const place = { dst, ivIndex, src: sender.src, seq: sender.seq };
-    logDebug('MeshMessageTransport', `send ${textOf(message)} to ${addressText(dst)}`);
+    logDebug(TAG, `    send[${wayText(sender.src, '->', dst)}] ${messageText(message)}`);
     const { key, aid } = this.#keyFor(message);
     const encrypted = encryptMessage(encodeAccessPdu(message), key, place);
     const segments = segmentMessage(encrypted, { seq: sender.seq, aid });
@@ -208,13 +212,16 @@ export class MeshMessageTransport {
   }
 
   #takeProxyPdu({ type, data }: ProxyPdu): void {
+    if (type === 'meshBeacon') logDebug(TAG, `SNB = ${hexOf(data)}`);
     if (type !== 'network') return;
+    logDebug(TAG, `received network pdu = ${hexOf(data)}`);
     const { network, phone } = this.#manager;
     const received = decodeNetworkPdu(data, network.netKeys, network.ivIndex);
     if (!received || received.dst !== phone.address) return;
     const { src, seq, ivIndex, pdu } = received;
     if (!this.#heard.take(src, ivIndex * 2 ** 24 + seq)) return;
     if (pdu.kind === 'control') {
+      logDebug(TAG, `received control message: ${addressText(pdu.opcode)}`);
       const acknowledgment = readAcknowledgment(pdu);
       if (!acknowledgment) return;
       const { seqZero, blockAck } = acknowledgment;
@@ -225,9 +232,13 @@ export class MeshMessageTransport {
 
   #collect(received: SegmentPdu): void {
     const { src, seq, ivIndex, pdu } = received;
-    const { seqZero } = pdu.segment;
+    const { segO, segN, seqZero } = pdu.segment;
+    const transportLayerSeq = calcTransportLayerSeqNumber(seq, seqZero);
+    const seqAuth = transportLayerSeq + ivIndex * 2 ** 24;
+    const place = { segO, segN, seqZero, networkLayerSeq: seq, transportLayerSeq };
+    logDebug(TAG, `collect: ${valuesText({ ...place, seqAuth, ivIndex })}`);
     // A light that was asked twice answers twice, and the parts of both come mixed.
-    const name = `${src} ${ivIndex} ${calcTransportLayerSeqNumber(seq, seqZero)}`;
+    const name = `${src} ${seqAuth}`;
     let collector = this.#collectors.get(name);
     if (!collector) {
       collector = new SegmentedMessageCollector({
@@ -260,11 +271,16 @@ export class MeshMessageTransport {
       for (let told: number | undefined; told !== this.#acknowledging.get(name); ) {
         const sender = { ...(await this.#manager.nextSender()), ttl: CONTROL_TTL };
         told = this.#acknowledging.get(name) ?? blockAck;
-        await this.#sendPdu(acknowledgmentPdu({ seqZero, blockAck: told }), dst, sender);
+        const way = { src: sender.src, dst };
+        logDebug(TAG, `sendSegmentAck: ${valuesText({ ...way, seqZero, blockAck: told })}`);
+        const pdu = acknowledgmentPdu({ seqZero, blockAck: told });
+        logDebug(TAG, `sendSegmentAck: ${hexOf(pdu.parameters)}`);
+        logDebug(TAG, `sendControlMessage: ${valuesText(way)}`);
+        await this.#sendPdu(pdu, dst, sender);
       }
     } catch (error) {
       // The sender repeats what it believes to be lost.
-      logDebug('MeshMessageTransport', `not acknowledged: ${error}`);
+      logDebug(TAG, `not acknowledged: ${error}`);
     } finally {
       this.#acknowledging.delete(name);
     }
@@ -282,14 +298,14 @@ export class MeshMessageTransport {
       try {
         const bytes = decryptMessage(encrypted, key, { src, dst, ivIndex, seq }, pdu.hasLongMic);
         const message = decodeAccessPdu(bytes);
-        logDebug('MeshMessageTransport', `received ${textOf(message)} from ${addressText(src)}`);
+        logDebug(TAG, `received[${wayText(dst, '<-', src)}] ${messageText(message)}`);
         this.#messages.emit({ src, ...message });
         return;
       } catch (error) {
         if (!(error instanceof MicMismatchException)) throw error;
       }
     }
-    logDebug('MeshMessageTransport', `no key for a message from ${addressText(src)}`);
+    logDebug(TAG, `no key for a message from ${addressText(src)}`);
   }
 
   #keysOf(src: number, aid: number | undefined): MessageKey[] {
@@ -312,10 +328,7 @@ export class NodeNotFoundException extends Error {
   }
 }
 
-export const addressText = (address: number) => `0x${address.toString(16).padStart(4, '0')}`;
-
-/** For the log, which gets only the length of what a message says: that may be a key. */
-const textOf = ({ opcode, parameters }: AccessPdu) =>
-  `0x${opcode.toString(16)} with ${parameters.length} bytes`;
+const wayText = (one: number, arrow: '->' | '<-', other: number) =>
+  `${addressText(one)} ${arrow} ${addressText(other)}`;
 
 const hasBit = (bits: number, index: number) => ((bits >>> index) & 1) === 1;

@@ -1,5 +1,7 @@
+import { logDebug } from '../../../base/log';
 import type { ExtendedLayerPdu } from '../layers/ExtendedLayerPdu';
 import { allSegments, type LowerTransportAccessPdu, type Segment } from '../layers/lowerTransport';
+import { valuesText } from './messageText';
 
 export type SegmentPdu = ExtendedLayerPdu<LowerTransportAccessPdu & { segment: Segment }>;
 
@@ -30,6 +32,8 @@ export class SegmentedMessageCollector {
     }
     this.#segments.set(segO, pdu);
     this.#isComplete = this.#segments.size > segN;
+    const values = { allSegmentsReceived: this.#isComplete, blockAck: this.#blockAck };
+    logDebug('SegmentedMessageCollector', `${valuesText(values)}\n`);
     if (this.#isComplete || segO === segN) this.#acknowledge();
     else this.#timer ??= setTimeout(() => this.#acknowledge(), 150 + 50 * pdu.ttl);
     if (this.#isComplete) this.#events.deliver([...this.#segments.values()]);
@@ -40,9 +44,12 @@ export class SegmentedMessageCollector {
     this.#timer = undefined;
   }
 
+  get #blockAck(): number {
+    return [...this.#segments.keys()].reduce((sum, segO) => sum + 2 ** segO, 0);
+  }
+
   #acknowledge(): void {
     this.end();
-    const bits = [...this.#segments.keys()].map((segO) => 2 ** segO);
-    this.#events.acknowledge(bits.reduce((sum, bit) => sum + bit, 0));
+    this.#events.acknowledge(this.#blockAck);
   }
 }

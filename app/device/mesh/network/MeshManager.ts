@@ -1,4 +1,5 @@
 import { observable, runInAction } from 'mobx';
+import { hexOf } from '../../../base/digits';
 import { logInfo, logWarn } from '../../../base/log';
 import { Mutex } from '../../../base/Mutex';
 import { randomUuid } from '../../../base/randomUuid';
@@ -22,6 +23,7 @@ import {
   newNetwork,
   nodeOf,
   type Provisioner,
+  primaryKeyOf,
   withNode,
 } from './MeshNetWork';
 import type { MeshNetworkFile } from './MeshNetworkFile';
@@ -153,7 +155,9 @@ export class MeshManager {
       this.#accountKey = accountKey;
       await this.#write(stored ?? keep(newNetwork()));
       const { nodes, groups } = this.network;
-      logInfo(TAG, `network loaded, nodes count: ${nodes.length}, groups: ${groups.length}`);
+      const network = hexOf(primaryKeyOf(this.network).networkId);
+      const groupCount = `groups count: ${groups.length}`;
+      logInfo(TAG, `network: ${network}, nodes count: ${nodes.length}, ${groupCount}`);
     });
   }
 
@@ -328,6 +332,9 @@ export class MeshManager {
     await this.#parts.fileOf(this.#accountKey as string).write(kept);
     const phone = phoneIn(joined, uuid);
     const isSamePhone = this.isLoaded && phoneIn(this.network, uuid)?.address === phone?.address;
+    if (!isSamePhone && phone) {
+      logInfo(TAG, `assigned provisioner unicast address: ${phone.address}`);
+    }
     const isSame = isSamePhone && isSameNetwork(this.network, joined);
     // Or it has learned that it had used higher ones before.
     if (!isSame || phone?.seqNumber !== this.#numbers.end) this.#numbers = { next: 0, end: 0 };
