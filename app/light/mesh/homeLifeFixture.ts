@@ -48,6 +48,8 @@ export class HomeLife {
   /** Nobody else knows of the home then. */
   readonly #isGuest: boolean;
   #wasSilent = false;
+  /** Lights that a guest has to add once more, with an older copy of the folder. */
+  readonly #forgotten = new Set<VirtualController>();
 
   constructor(seed: number) {
     this.#next = dice(seed * 7919);
@@ -98,6 +100,8 @@ export class HomeLife {
     for (let round = 0; round < 2; round += 1) {
       for (const person of this.people) {
         await this.#start(person);
+        for (const light of this.#forgotten)
+          await soon(this.#try(`settle: add ${light.name}`, () => this.#addLight(person, light)));
         for (const light of this.lights)
           await soon(this.#try('settle', () => this.#dim(person, light)));
         await soon((person.open as { mesh: Mesh }).mesh.manager.share());
@@ -356,6 +360,7 @@ export class HomeLife {
 
   #putBackLists({ lights, groups, gone }: FolderCopy): void {
     const later = [...this.groups.keys()].filter((uuid) => !groups.some(([id]) => id === uuid));
+    for (const light of this.lights) if (!lights.includes(light)) this.#forgotten.add(light);
     this.house.account.gone.clear();
     for (const id of [...gone, ...later]) this.house.account.gone.add(id);
     runInAction(() => {
@@ -383,13 +388,17 @@ export class HomeLife {
     const light = this.#pick(
       this.house.lights.filter((each) => !this.lights.has(each) && !each.silent),
     );
-    if (!light) return NOT_NOW;
+    return light ? this.#addLight(person, light) : NOT_NOW;
+  }
+
+  async #addLight(person: Person, light: VirtualController): Promise<string> {
     await this.#openApp(person);
     const controller = this.#find(person, light);
     controller.device.hasLeftHome = false;
     await controller.connect();
     this.house.account.gone.delete(light.code);
     runInAction(() => this.lights.add(light));
+    this.#forgotten.delete(light);
     await controller.disconnect();
     return `${light.name} at ${light.memory.mesh?.address}`;
   }

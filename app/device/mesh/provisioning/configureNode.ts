@@ -27,8 +27,8 @@ import { changeMembership } from './changeMembership';
 const PAUSE_MS = 150;
 const KEY_PAUSE_MS = 400;
 const MODEL_PAUSE_MS = 10;
-/** A light may not know the question, and its user waits. */
-const GROUPS_MS = 2000;
+/** A light may not know the question, and its user waits. Until then, it was asked four times. */
+const GROUPS_MS = 7000;
 
 /** Each light has them for its settings. They take no commands and join no groups. */
 const SETTINGS_MODELS = [0x0000, 0x0001];
