@@ -2,6 +2,7 @@ import { runInAction } from 'mobx';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import { pause } from '../../base/waiting';
 import type { ConnectionCapability } from '../enumerations';
 import { createDevice } from '../families/reports';
 import { ScriptedTransport } from '../link/transports/scriptedTransportFixture';
@@ -59,6 +60,24 @@ it('opens a group with those members that answer, the nearest one first in a mes
   for (const { device } of nodes.slice(0, 1)) device.rssi = -20;
   await soon(connect({ kind: 'group', group: mesh }));
   expect(nodes.map(({ device }) => device.link)).toEqual(last);
+});
+
+it('a light that is tapped while its mesh group connects is still connected when another member was quicker', async () => {
+  const { group: mesh, members, transports } = await group('mesh');
+  const report = [...lanMagic, 2, 0, 0, 0, 0, 0];
+  for (const transport of transports) transport.answer = () => [report];
+  for (const member of members) await member.disconnect();
+  const [nearest = expect.fail()] = members;
+  for (const [index, { device }] of members.entries()) device.rssi = -40 - index;
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  vi.spyOn(transports[0] ?? expect.fail(), 'open').mockImplementation(() => pause(4000));
+  const tapped = nearest.connect();
+  const startedAt = performance.now();
+  await soon(connect({ kind: 'group', group: mesh }));
+  expect(performance.now() - startedAt).toBeLessThan(3000);
+  await soon(tapped);
+  expect(members.map(({ device }) => device.link)).toEqual(['ready', 'ready', 'disconnected']);
 });
 
 it('the page of a group waits for its nearest member alone when the radio opens links in turn', async () => {

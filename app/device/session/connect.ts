@@ -87,11 +87,14 @@ async function several(
 ): Promise<SessionStart> {
   let isAnyConnected = false;
   let failure: unknown = new DeviceConnectionException();
-  await run(async (member, ending = signal) => {
+  await run(async (member, ending) => {
     try {
+      // Somebody else who waits for it still does when nobody here needs it any more.
+      const isAlone = member.device.link === 'disconnected';
+      const giveUp = isAlone && ending ? ending : signal;
       // One that doesn't answer must not keep the others waiting.
       if (member.device.link === 'ready') member.keepOpen();
-      else await member.connect({ isUnlocked: true, retries: 0, isNetworkFirst: true }, ending);
+      else await member.connect({ isUnlocked: true, retries: 0, isNetworkFirst: true }, giveUp);
       isAnyConnected = true;
       return true;
     } catch (error) {

@@ -24,6 +24,7 @@ export async function connectFirst(
     isAnyConnected = true;
     race.abort(new DeviceDisconnectedException());
   };
+  const isOver = new Promise((resolve) => race.signal.addEventListener('abort', resolve));
   const attempts: Promise<void>[] = [];
   for (const controller of controllers) {
     if (race.signal.aborted || signal?.aborted) break;
@@ -31,7 +32,7 @@ export async function connectFirst(
     attempts.push(attempt);
     await Promise.race([attempt, pause(NEXT_MS)]);
   }
-  await Promise.all(attempts);
+  await Promise.race([isOver, Promise.all(attempts)]);
   signal?.removeEventListener('abort', giveUp);
   signal?.throwIfAborted();
   return isAnyConnected;
