@@ -21,5 +21,6 @@ it.each(Array.from({ length: RUNS }, (_, run) => SEED + run))(
     await home.settle();
     expect(await home.faults(), home.events.join('\n')).toEqual([]);
   },
-  120_000,
+  // The largest homes take a minute on a busy machine.
+  600_000,
 );

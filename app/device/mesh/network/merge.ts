@@ -6,6 +6,7 @@ import {
   type KeptNetwork,
   NUMBERS_SINCE,
   uuidsIn,
+  withAllGroupsUnsure,
   withSomeTaken,
   withUnsure,
 } from './KeptNetwork';
@@ -81,7 +82,11 @@ export function mergeNetworks(
     lastModifiedDigest: copy.lastModifiedDigest,
   };
   const known = new Set([...shared, ...uuidsIn(copy)]);
-  const current = withDoubts({ ...kept, network: merged }, network, copy);
+  const doubted = withDoubts({ ...kept, network: merged }, network, copy);
+  // Lights may still hear a group where this phone had it.
+  const hasMoved = ({ uuid: id, address }: MeshGroup) =>
+    merged.groups.some((group) => group.uuid === id && group.address !== address);
+  const current = network.groups.some(hasMoved) ? withAllGroupsUnsure(doubted) : doubted;
   return {
     ...(wasPutBack ? withSomeTaken(current, uuid) : current),
     joining: joining.filter((node) => !wasTakenInElsewhere(node)),
