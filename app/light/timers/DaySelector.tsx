@@ -1,7 +1,6 @@
 import { ToggleButton } from 'react-aria-components';
 import { dateText } from '../../common/wheel/dateNames';
 import { dayBits } from '../../device/records/TimingConfig';
-import { daysOfWeek } from '../../l10n/daysOfWeek';
 import { messages } from '../../l10n/messages';
 import styles from './DaySelector.module.css';
 
@@ -11,25 +10,22 @@ export interface DaySelectorProps {
   onToggle: (bit: number) => void;
 }
 
-/** The days of a week by their letters. */
+/** The days of a week by their letters, Sunday first. */
 export function DaySelector({ days, onToggle }: DaySelectorProps) {
   const nameOf = dateText({ weekday: 'long' });
   return (
     <div className={styles.days}>
-      {daysOfWeek().map((day) => {
-        const bit = dayBits[day] ?? 0;
-        return (
-          <ToggleButton
-            key={bit}
-            aria-label={nameOf(new Date(2000, 0, 2 + day))}
-            isSelected={days.includes(bit)}
-            onChange={() => onToggle(bit)}
-            className={styles.day ?? ''}
-          >
-            <span>{messages.weekdayLetters[day]}</span>
-          </ToggleButton>
-        );
-      })}
+      {dayBits.map((bit, day) => (
+        <ToggleButton
+          key={bit}
+          aria-label={nameOf(new Date(2000, 0, 2 + day))}
+          isSelected={days.includes(bit)}
+          onChange={() => onToggle(bit)}
+          className={styles.day ?? ''}
+        >
+          <span>{messages.weekdayLetters[day]}</span>
+        </ToggleButton>
+      ))}
     </div>
   );
 }

@@ -1,5 +1,4 @@
 import { dayBits } from '../../device/records/TimingConfig';
-import { daysOfWeek } from '../../l10n/daysOfWeek';
 import { shortListText } from '../../l10n/listText';
 import { messages, type TextKey } from '../../l10n/messages';
 
@@ -16,9 +15,7 @@ const dayNames: readonly TextKey[] = [
 
 /** Tells on which days a timer repeats, from the bits of the days. */
 export function repeatText(repeat: readonly number[]): string {
-  const names = daysOfWeek().flatMap((day) =>
-    repeat.includes(dayBits[day] ?? 0) ? (dayNames[day] ?? []) : [],
-  );
+  const names = dayNames.filter((_, day) => repeat.includes(dayBits[day] ?? 0));
   if (names.length === 0) return messages.once;
   if (names.length === dayNames.length) return messages.everyday;
   return shortListText(names.map((name) => messages[name]));
