@@ -1,15 +1,15 @@
 import { messages } from '../../l10n/messages';
 
-/** One after the other; after the last, they begin anew. Most have few outputs: those that are alike come last. */
+/** One after the other; after the last, they begin anew. */
 const colors = [
+  '#ffeae4',
+  '#ffdcee',
   '#b0ffcc',
   '#fbd85c',
   '#ff8d8f',
   '#d2d4fd',
   '#ca698c',
-  '#ffeae4',
   '#a65166',
-  '#ffdcee',
 ] as const;
 
 export const colorOfPort = (port: number): string => colors[port % colors.length] as string;
