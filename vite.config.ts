@@ -93,10 +93,8 @@ export default defineConfig({
             { name: 'lightPage', test: /[\\/](TarnelHomePage|ProductScreen|lightColors)\.tsx?$/ },
             // The first lights are read and get their pictures while people wait for them, and that of last time
             // opens: these few lines would bring all that pages share.
-            {
-              name: 'atStart',
-              test: /[\\/](logReport|recordTexts|fileNameOf|openDeviceHome)\.ts$/,
-            },
+            { name: 'atStart', test: /[\\/](LastLooks|fileNameOf|openDeviceHome)\.ts$/ },
+            { name: 'reportLog', test: /[\\/](logReport|recordTexts)\.ts$/ },
             { name: 'shared', test: /[\\/]app[\\/](?!.*node_modules)/, minShareCount: 2 },
           ],
         },

@@ -15,6 +15,7 @@ import { tellOtherPhones } from '../device/session/newsOfPhones';
 import { SceneLightInfoService, SceneLightInfoStore } from '../device/session/SceneLightInfoStore';
 import { setRemoteClock } from '../device/session/setRemoteClock';
 import type { AppModule } from '../shell/AppModule';
+import { NavigatorService } from '../shell/Navigator';
 import { PlatformService } from '../shell/platform';
 import { DeviceRepositoryService } from '../store/DeviceRepository';
 import { LocalStoreService } from '../store/LocalStore';
@@ -58,11 +59,14 @@ export const lightModule: AppModule = {
           lastLooks: async () => new (await loadLastLooks()).LastLooks(),
           clockOffsets: storedClockOffsets,
           keepProcessor: storedProcessors.keepFor,
+          // Nobody waits for the log, but people do for the first page.
           logReport: (device) =>
-            void loadReportLog().then(
-              ({ logReport }) => logReport(device),
-              () => undefined,
-            ),
+            void services
+              .get(NavigatorService)
+              .untilPainted()
+              .then(loadReportLog)
+              .then(({ logReport }) => logReport(device))
+              .catch(() => undefined),
           keptLighting: services.get(KeptLightingService),
           setRemoteClock: (device) =>
             setRemoteClock(new HomeApi(services.get(CloudClientService)), device),
