@@ -19,6 +19,12 @@ async function namesOf(page: Page): Promise<string[]> {
   return (await cards(page).allInnerTexts()).map((text) => text.split('\n')[0] ?? '');
 }
 
+async function widthsOfPictures(page: Page): Promise<(number | undefined)[]> {
+  const pictures = homeNames.map((name) => open(page, name).locator('svg, img').first());
+  const boxes = await Promise.all(pictures.map((picture) => picture.boundingBox()));
+  return [...new Set(boxes.map((box) => box?.width))];
+}
+
 const openHome = () => openApp({ lights: ({ lan }) => lan.controllers });
 
 function named(controllers: readonly VirtualController[], name: string): VirtualController {
@@ -28,6 +34,8 @@ function named(controllers: readonly VirtualController[], name: string): Virtual
 test('lights are there after a reload, in their order, each as it is now', async () => {
   const { page, home, reload } = await openHome();
   await expect.poll(() => namesOf(page)).toEqual(homeNames);
+  // Longer names take nothing from the pictures above them.
+  await expect.poll(() => widthsOfPictures(page)).toHaveLength(1);
 
   const kitchen = named(home.lan.controllers, 'Kitchen counter');
   await power(page, 'Kitchen counter').click();
