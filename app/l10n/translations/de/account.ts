@@ -1,8 +1,7 @@
 import type { account as english } from '../../en/account';
 
 export const account: Partial<typeof english> = {
-  accessOtherThirdPartyVoiceAssistants:
-    'Zugang zu anderen Sprachassistenten wie Amazon Alexa oder Google Home',
+  accessOtherThirdPartyVoiceAssistants: 'Steuere deine Lichter mit Amazon Alexa oder Google Home.',
   accountDeletedSuccessfully: 'Konto gelöscht',
   accountShouldNotBeEmpty: 'Gib bitte dein Konto ein!',
   afterRegistrationDeviceDataUploaded:
@@ -64,7 +63,7 @@ export const account: Partial<typeof english> = {
   signInInformationInvalid: 'Deine Anmeldung ist abgelaufen. Melde dich bitte neu an.',
   signInSuccessful: 'Du bist angemeldet',
   signInWithoutAccount: 'Ohne Konto weiter',
-  thirdPartyVoiceControl: 'Sprachsteuerung anderer Anbieter',
+  thirdPartyVoiceControl: 'Sprachassistenten',
   useCamera: 'Foto aufnehmen',
   verifyPassword: 'Passwort prüfen',
   whatAnAccountAdds: 'Was ein Konto bringt',

@@ -30,7 +30,7 @@ export const adding: Partial<typeof english> = {
   ledKit: 'LED-Set',
   lightAdded: (name) => `${name} ist hinzugefügt`,
   lightTypeHint:
-    'Schau auf die Buchstaben auf deinem Streifen. D oder DIN: Er hat Pixel, jedes mit eigener Farbe. R, G, B oder W: Er leuchtet als Ganzes.',
+    'Welche Buchstaben stehen auf deinem Streifen? Bei D oder DIN hat jedes Pixel eine eigene Farbe, bei R, G, B oder W leuchtet er als Ganzes.',
   manually: 'Manuell',
   modelNameHint: 'Der Name steht auf dem Etikett des Controllers.',
   newDevicePasswordHint: 'Wer dieses Licht steuern will, muss diese vier Ziffern eingeben.',
@@ -56,7 +56,7 @@ export const adding: Partial<typeof english> = {
   setUpLight: 'Richten wir dein Licht ein',
   setUpLightHint:
     'Ein paar kurze Schritte, und es leuchtet in den richtigen Farben. Behalt es im Blick.',
-  timeoutExitAndTryAgain: 'Die Zeit ist um. Geh zurück und versuche es noch einmal!',
+  timeoutExitAndTryAgain: 'Die Zeit ist um. Geh zurück und versuch es noch einmal!',
   tryAgainIn: (seconds) =>
     plural(seconds, {
       one: 'Zu viele falsche Eingaben. Versuch es in 1 Sekunde noch einmal.',
@@ -65,7 +65,7 @@ export const adding: Partial<typeof english> = {
   validationSucceeded: 'Prüfung erfolgreich',
   verificationFailed: 'Prüfung fehlgeschlagen!',
   verifyDevicePossessionByRestart: (buttonName) =>
-    `Dafür musst du zeigen, dass du das Gerät bei dir hast. Tippe unten auf „${buttonName}“ und starte es dann innerhalb der angegebenen Zeit einmal neu.`,
+    `Dafür musst du zeigen, dass du das Gerät bei dir hast. Tipp unten auf „${buttonName}“ und starte es dann innerhalb der angegebenen Zeit einmal neu.`,
   verifying: 'Wird geprüft …',
   verifyTheDevice: 'Gerät prüfen',
   waitForDevicePasswordReset: 'Das Passwort des Geräts wird zurückgesetzt …',

@@ -111,7 +111,7 @@ export const settings: Partial<typeof english> = {
   thurShort: 'Do.',
   timerConfig: 'Timer',
   timerDeviationWarning:
-    'Timer können etwas abweichen. Hat das Gerät keinen Strom mehr, sind alle Timer gelöscht.',
+    'Timer können etwas abweichen. Verliert das Gerät den Strom, sind alle Timer gelöscht.',
   timers: 'Timer',
   toggleLightsBySnappingFingers: 'Licht per Fingerschnippen schalten',
   toggleLightsWithWhistle: 'Licht per Pfiff schalten',

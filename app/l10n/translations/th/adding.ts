@@ -20,7 +20,7 @@ export const adding: Partial<typeof english> = {
   deviceConnected: 'เชื่อมต่ออุปกรณ์แล้ว',
   deviceModelNotSupportedYet: 'ยังไม่รองรับอุปกรณ์รุ่นนี้!',
   deviceNameNotFound: (name) => `ไม่พบอุปกรณ์ ${name}`,
-  deviceNotFoundEnsureRestarted: 'ไม่พบอุปกรณ์ โปรดตรวจสอบว่าอุปกรณ์รีสตาร์ตแล้ว!',
+  deviceNotFoundEnsureRestarted: 'ไม่พบอุปกรณ์ โปรดตรวจสอบว่าอุปกรณ์รีสตาร์ทแล้ว!',
   devicePasswordHint: 'ป้อนรหัสผ่านของอุปกรณ์เพื่อควบคุม',
   ledKit: 'ชุดไฟ LED',
   lightAdded: (name) => `เพิ่ม ${name} แล้ว`,
@@ -52,7 +52,7 @@ export const adding: Partial<typeof english> = {
   validationSucceeded: 'ยืนยันแล้ว',
   verificationFailed: 'ยืนยันไม่สำเร็จ!',
   verifyDevicePossessionByRestart: (buttonName) =>
-    `ขั้นตอนนี้ต้องยืนยันว่าอุปกรณ์อยู่กับคุณ แตะ “${buttonName}” ด้านล่าง แล้วรีสตาร์ตอุปกรณ์หนึ่งครั้งภายในเวลาที่กำหนด`,
+    `ขั้นตอนนี้ต้องยืนยันว่าอุปกรณ์อยู่กับคุณ แตะ “${buttonName}” ด้านล่าง แล้วปิดและเปิดอุปกรณ์ใหม่หนึ่งครั้งภายในเวลาที่กำหนด`,
   verifying: 'กำลังยืนยัน…',
   verifyTheDevice: 'ยืนยันอุปกรณ์',
   waitForDevicePasswordReset: 'กำลังรอรีเซ็ตรหัสผ่านของอุปกรณ์…',
