@@ -86,7 +86,7 @@ export class CarLamps {
   async choose(zone: CarLightZone): Promise<void> {
     const before = this.shown;
     if (zone === before) return;
-    logDebug('CarLamps', `selectLights: ${before} => ${zone}`);
+    logDebug('CarLamps', `selectLights: CarLamp.${before} => CarLamp.${zone}`);
     this.#choose(zone);
     // The whole car is lit by the button that covers it.
     if (zone === 'all') this.staysOpen = false;

@@ -73,7 +73,8 @@ export class JoiningModel {
     try {
       await joinCar(this.car, controller, place);
       const set = setOfCar(this.car);
-      logDebug('CarSetupPage', `occupiedAreas = ${set && takenPlaces(set).join(', ')}`);
+      const areas = (set ? takenPlaces(set) : []).map((area) => `CarArea.${area}`);
+      logDebug('CarSetupPage', `occupiedAreas = ${areas.join(', ')}`);
       this.#end('joined');
     } catch (error) {
       logError('JoiningModel', error);
