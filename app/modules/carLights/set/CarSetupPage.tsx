@@ -100,8 +100,6 @@ export const CarSetupPage = observer(
           return;
         }
       }
-      // Its place is known. Later, the phone may be gone before it could tell the lamp to end it.
-      await stopFlashing(model.controller);
       await model.join();
     }
 

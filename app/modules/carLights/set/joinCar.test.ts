@@ -74,7 +74,10 @@ test.each([
   const leader = controllerOf(first);
   const car = newCar(leader, 'Bluebird');
   for (const [index, place] of places.entries()) {
-    const controller = controllerOf(lamps[index] as VirtualController);
+    const lamp = lamps[index] as VirtualController;
+    const controller = controllerOf(lamp);
+    // Its phone has lost it while people looked for it.
+    lamp.memory.isIdentifying = true;
     await soon(joinCar(car, controller, place));
     if (controller !== leader) await soon(controller.disconnect());
   }
@@ -86,6 +89,7 @@ test.each([
       role: index === 0 ? 'leader' : 'slave',
     })),
   );
+  expect(lamps.filter(({ memory }) => memory.isIdentifying)).toEqual([]);
   expect(first.name).toBe('Bluebird');
   expect(first.config.compoundDevice).toMatchObject({
     entries: [1, 2, 3, 17].map((address) => ({ address })),

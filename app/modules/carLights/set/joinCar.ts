@@ -15,6 +15,7 @@ import { inSubgroups, type Members, withMember, withoutAddress } from './members
 import { type CarPlace, carPlaces } from './places';
 import { storeCar } from './storeCar';
 import { readSurely, surely } from './surely';
+import { stopFlashing } from './useFlashing';
 
 /** Until the leader has taken in who belongs to it. */
 const SETTLING_MS = 500;
@@ -28,6 +29,8 @@ export async function joinCar(
   controller: DeviceController,
   place: CarPlace,
 ): Promise<void> {
+  // Its place is known. After a lost link it may still flash, and later the phone may be gone.
+  await surely(controller, () => stopFlashing(controller));
   const leader = leaderOfCar(car);
   if (leader && leader !== controller) await joinLeader(car, controller, place, leader);
   else if (isLedBy(car.uuid, controller.device.code)) await beginCar(car, controller, place);
