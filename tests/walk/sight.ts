@@ -122,7 +122,8 @@ export async function touch(page: Page, wanted: Touch): Promise<Sight | undefine
   const element = page.locator(`[data-seen="${index}"]`);
   const timeout = PATIENCE_MS;
   const key = role === 'slider' ? (wanted.split(' ').at(-1) as string) : 'Space';
-  const isTapped = role !== 'slider' && role !== 'radio';
+  // What a browser has for the others lies hidden below what people see.
+  const isTapped = role === 'button' || role === 'tab';
   const done = isTapped ? element.click({ timeout }) : element.press(key, { timeout });
   await done.catch(() => undefined);
   return sight;
