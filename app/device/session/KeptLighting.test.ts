@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx';
-import { expect, it } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { MemoryDatabases } from '../../../tests/testPlatform';
 import { pirrelLight, sennikLight } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
@@ -97,6 +97,19 @@ it('a group keeps what was changed right before its page closed, and its lights 
   });
   stop();
   await expect.poll(() => store.table(lightingTable).list()).toMatchObject([{ effectSpeed: 9 }]);
+});
+
+it('a group keeps a tap almost at once: people may load the app anew right after it', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const store = new LocalStore(new MemoryDatabases());
+  const lights = observable(defaultLightsConfig());
+  const ports = () => [[1, lights] as const];
+  onTestFinished(new KeptLighting(store).followPorts(7, builtInModels.modelOf(4), ports));
+  await vi.advanceTimersByTimeAsync(5000);
+  runInAction(() => Object.assign(lights.lfx, { speed: 9 }));
+  await vi.advanceTimersByTimeAsync(100);
+  expect(await store.table(lightingTable).list()).toMatchObject([{ effectSpeed: 9 }]);
 });
 
 it('a row with a gap is none, and the others count', async () => {

@@ -10,8 +10,10 @@ import { groupedChannelText } from '../records/recordTexts';
 import { fromLightingRow, type LightingRow, lastEffectsOf, toLightingRow } from './lightingRow';
 import { pendingChanges } from './SentChanges';
 
+/** One tap may change several things, one right after the other. */
+const KEEP_AFTER_MS = 50;
 /** While a finger drags, values change faster than they are worth keeping. */
-const KEEP_AFTER_MS = 1000;
+const KEEP_EVERY_MS = 1000;
 
 /** Whatever the light has been asked for since the app started holds over what was kept before. */
 const OLDER_THAN_ALL = Number.NEGATIVE_INFINITY;
@@ -86,9 +88,11 @@ export class KeptLighting {
     const kept = new Map<number, LightingRow>();
     let shown: readonly (readonly [port: number, row: LightingRow])[] = [];
     let timer: ReturnType<typeof setTimeout> | undefined;
+    let keptAt = Number.NEGATIVE_INFINITY;
     const keepShown = () => {
       clearTimeout(timer);
       timer = undefined;
+      keptAt = performance.now();
       for (const [port, row] of shown) {
         if (compareStructural(kept.get(port), row)) continue;
         kept.set(port, row);
@@ -100,7 +104,9 @@ export class KeptLighting {
       (rows) => {
         // Lights that go leave behind what they showed.
         if (rows.length > 0) shown = rows;
-        timer ??= setTimeout(keepShown, KEEP_AFTER_MS);
+        // Whoever loads the app anew right after a tap would find what was there before it.
+        const wait = Math.max(keptAt + KEEP_EVERY_MS - performance.now(), KEEP_AFTER_MS);
+        timer ??= setTimeout(keepShown, wait);
       },
       { equals: compareStructural, fireImmediately: true },
     );

@@ -71,10 +71,10 @@ export const LightPage = observer((props: LightPageProps) => {
   const { onTop } = page;
   useConnection(light);
   useFirmwarePrompt(light);
-  useEffect(() => keepGroup(light), [light]);
   useEffect(() => keepInTime(light), [light]);
   const model = useModel((lifetime) => new PartTabs<LightTab>(lifetime)).of(part, tabs);
   useEffect(() => model.followUnseen(() => page.onTop), [model, page]);
+  useEffect(() => keepGroup(light, () => model.goToPlayed()), [light, model]);
   const [position] = useState(() => new PagerPosition(model.selected));
   const isOn = hasNoPower || (light.isOn ?? light.state.isLightOn);
   const isOpen = isOn || staysOpen;

@@ -110,7 +110,7 @@ export class TabsModel<Tab extends TabContent = TabContent> {
    */
   followUnseen(isSeen: () => boolean): Unsubscribe {
     let last = this.light.state.lfx.modeType;
-    if (this.light.isStateKnown) this.#goToPlayed();
+    if (this.light.isStateKnown) this.goToPlayed();
     return reaction(
       () => ({
         modeType: this.light.state.lfx.modeType,
@@ -122,13 +122,14 @@ export class TabsModel<Tab extends TabContent = TabContent> {
         const isBack = isThere && !wasThere;
         // Whoever has drawn something finds the tab on which they began.
         if (modeType === 'recScene') return;
-        if (isBack || (isOther && !isSeen())) this.#goToPlayed();
+        if (isBack || (isOther && !isSeen())) this.goToPlayed();
       },
       { equals: compareStructural },
     );
   }
 
-  #goToPlayed(): void {
+  /** For what changes the light without anybody having touched it here. */
+  goToPlayed(): void {
     const played = this.tabs.find((tab) => this.#playedList(tab));
     const selected = this.tabs[this.selected];
     const isThereAlready = selected && this.#playedList(selected) !== undefined;

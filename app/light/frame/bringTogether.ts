@@ -119,15 +119,20 @@ export const presentIn = ({ devices }: Light): readonly string[] =>
 
 /**
  * Until the returned function is called, a member that comes back catches up with the others. The
- * first one begins with what the group showed before, if that is kept.
+ * first one begins with what the group showed before, if that is kept; `onBegun` hears of it.
  */
-export function keepTogether(light: Light, kept?: ReadonlyMap<number, LightingRow>): Unsubscribe {
+export function keepTogether(
+  light: Light,
+  kept?: ReadonlyMap<number, LightingRow>,
+  onBegun = () => {},
+): Unsubscribe {
   let begin = kept;
   return reaction(
     () => (light.isStateKnown ? presentIn(light) : []),
     (now, before = []) => {
       if (now.every((code) => before.includes(code))) return;
       bringTogether(light, begin);
+      if (begin?.size) onBegun();
       begin = undefined;
       if (light.target.kind === 'group') light.target.group.letRichestSpeak();
     },

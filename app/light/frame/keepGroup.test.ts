@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest';
+import { firstPort } from '../../../virtual/controllers/commands/ports';
 import { sennikLight } from '../../../virtual/controllers/models';
 import { BLUE } from '../../base/color';
 import { defaultLightsConfig } from '../../device/records/LightsConfigData';
@@ -7,26 +8,45 @@ import type { KeptLighting } from '../../device/session/KeptLighting';
 import { toLightingRow } from '../../device/session/lightingRow';
 import { services } from '../../shell/services';
 import { type GroupRepository, GroupRepositoryService } from '../../store/GroupRepository';
+import { effectsTab } from '../effects/effectsTab';
 import { openGroup } from '../groupFixture';
+import { solidTab } from '../solid/solidTab';
 import { keepGroup } from './keepGroup';
+
+/** The group's number, and what it showed when it was open the last time. */
+function remember(list: KeptLighting['list']): void {
+  const kept = { list, followPorts: () => () => undefined };
+  services.register(KeptLightingService, () => async () => kept as unknown as KeptLighting);
+  const groups = { find: () => ({ id: 7 }) };
+  services.register(GroupRepositoryService, () => groups as unknown as GroupRepository);
+}
 
 test('what a group showed the last time takes nothing back that was changed since it opened', async () => {
   const lamps = [sennikLight(), sennikLight()];
   const { light, members } = await openGroup(lamps, { over: ['bluetooth'] });
-  const kept = {
-    async list() {
-      await light.change((device) => device.setSolidColor(BLUE, 0.5));
-      return new Map([[1, toLightingRow(defaultLightsConfig(), light.model)]]);
-    },
-    followPorts: () => () => undefined,
-  };
-  services.register(KeptLightingService, () => async () => kept as unknown as KeptLighting);
-  const groups = { find: () => ({ id: 7 }) };
-  services.register(GroupRepositoryService, () => groups as unknown as GroupRepository);
+  remember(async () => {
+    await light.change((device) => device.setSolidColor(BLUE, 0.5));
+    return new Map([[1, toLightingRow(defaultLightsConfig(), light.model)]]);
+  });
 
   onTestFinished(keepGroup(light));
   await expect.poll(() => light.state.lfx.solidColor).toBe(BLUE);
   // What else was sent by now has arrived before this.
   for (const { operations } of members) await operations.setLfxSpeed(3);
   for (const { config } of lamps) expect(config.ports.get(1)?.lfx.solidColor).toBe(BLUE);
+});
+
+test('a group that goes on with an effect opens on its tab, whatever its lights have played since', async () => {
+  const lamps = [sennikLight(), sennikLight()];
+  for (const lamp of lamps) firstPort(lamp).lfx.modeType = 'solidColorW';
+  const { light, tabs } = await openGroup(lamps, { over: ['bluetooth'] });
+  const shownTab = () => tabs.tabs[tabs.selected];
+  expect(shownTab()).toBe(solidTab);
+  const lights = defaultLightsConfig();
+  Object.assign(lights.lfx, { modeType: 'regular', modeId: 3 });
+  remember(async () => new Map([[1, toLightingRow(lights, light.model)]]));
+
+  onTestFinished(keepGroup(light, () => tabs.goToPlayed()));
+  await expect.poll(() => lamps.map((lamp) => firstPort(lamp).lfx.modeId)).toEqual([3, 3]);
+  expect(shownTab()).toBe(effectsTab);
 });

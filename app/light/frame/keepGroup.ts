@@ -12,9 +12,10 @@ import { keepTogether } from './bringTogether';
 
 /**
  * Keeps the members of a group together until the returned function is called. Groups of the first
- * generations go on with what they showed as a group, whatever one of them has been set to since.
+ * generations go on with what they showed as a group, whatever one of them has been set to since;
+ * `onBegun` hears of it.
  */
-export function keepGroup(light: Light): Unsubscribe {
+export function keepGroup(light: Light, onBegun?: () => void): Unsubscribe {
   const { target, model } = light;
   const group = target.kind === 'group' && !target.at ? target.group : undefined;
   // What a group showed is kept by its number in the database, which only stored ones have.
@@ -36,7 +37,7 @@ export function keepGroup(light: Light): Unsubscribe {
     if (lifetime.ended) return;
     // What the user has set since the page opened holds over what the group showed before.
     const isChanged = before.length > 0 && !compareStructural(before, look());
-    lifetime.add(keepTogether(light, isChanged ? undefined : rows));
+    lifetime.add(keepTogether(light, isChanged ? undefined : rows, onBegun));
     lifetime.add(kept.followPorts(number, model, () => shownBy(stored)));
   }
 
