@@ -8,19 +8,24 @@ const QUIET_MS = 10_000;
 const COMEBACK_MS = 30_000;
 const LOOK_EVERY_MS = 250;
 
-/** Waits until nothing is wrong any more, and gives what remains. */
+/** Waits until nothing is wrong any more, so many looks in a row, and gives what remains. */
 export async function remaining(
   find: () => Promise<string[]>,
   patienceMs = QUIET_MS,
+  looks = 3,
 ): Promise<string[]> {
   const end = performance.now() + patienceMs;
   for (let calm = 0; ; ) {
     const flaws = await find();
     calm = flaws.length === 0 ? calm + 1 : 0;
-    if (calm === 3 || performance.now() > end) return flaws;
+    if (calm === looks || performance.now() > end) return flaws;
     await pause(LOOK_EVERY_MS);
   }
 }
+
+/** Until another page is there than at this path. */
+export const whenPageTurns = (page: Page, from: string) =>
+  remaining(async () => ((await look(page)).path === from ? [from] : []), QUIET_MS, 1);
 
 /** The title of a group names those that aren't there. */
 const isComplete = ({ controls, notes }: Sight) =>

@@ -65,6 +65,8 @@ export const patienceAfter: Partial<Record<Walk['event'], number>> = {
 };
 
 async function loadAnew({ app, open }: Pick<Surroundings, 'app' | 'open'>): Promise<void> {
+  // Nobody is quicker.
+  await pause(200);
   await app.reload();
   // Who was drawing goes on with that.
   if ((await look(app.page)).path === HOME) await open();

@@ -4,7 +4,7 @@ import type { VirtualController } from '../../virtual/controllers/VirtualControl
 import { addFirst, lightHeading } from '../addingLights';
 import type { OpenedApp } from '../startApp';
 import { touchable } from '../touchable';
-import { atRest, compare, remaining, whenRead } from './compare';
+import { atRest, compare, remaining, whenPageTurns, whenRead } from './compare';
 import { patienceAfter } from './disturb';
 import { flawsOf, keptBy, keptWithoutAsking, type Made, memberFlaws, sentByLooking } from './flaws';
 import { hasGroup, type Walk } from './plan';
@@ -98,9 +98,8 @@ async function walkAndCompare(
   // A page opens on the tab from which the light plays.
   if (anew.tab !== last.tab) await touch(page, `tab ${last.tab}`);
   note(await remaining(async () => compare(last, await look(page), 'opened anew')));
-  if (settings) {
-    const now = (await lookAtSettings(page)) ?? settings;
-    note(compare(settings, now, 'after a reload'));
+  for (const [at, now] of (await lookAtSettings(page)).entries()) {
+    note(compare(settings[at] ?? now, now, 'after a reload'));
   }
 }
 
@@ -121,13 +120,27 @@ async function cardFlaws(
   });
 }
 
-/** Their rows say what is set. */
-async function lookAtSettings(page: Page): Promise<Sight | undefined> {
-  if (!(await touch(page, 'button Settings'))) return undefined;
-  const sight = await atRest(page);
+/** Their rows say what is set, and the list of timers what a light does by itself. */
+async function lookAtSettings(page: Page): Promise<Sight[]> {
+  const settings = await lookInto(page, 'Settings');
+  if (!settings) return [];
+  const timers = await lookInto(page, 'Timers');
+  if (timers) await leave(page, timers);
+  await leave(page, settings);
+  return timers ? [settings, timers] : [settings];
+}
+
+/** Undefined where no such page is offered. */
+async function lookInto(page: Page, name: string): Promise<Sight | undefined> {
+  const before = await touch(page, `button ${name}`);
+  if (!before) return undefined;
+  await whenPageTurns(page, before.path);
+  return atRest(page);
+}
+
+async function leave(page: Page, { path }: Sight): Promise<void> {
   await touch(page, BACK);
-  await atRest(page);
-  return sight;
+  await whenPageTurns(page, path);
 }
 
 const showGroups = (page: Page) =>
