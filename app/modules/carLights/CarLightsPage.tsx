@@ -1,10 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { logError } from '../../base/log';
+import { PageFrame } from '../../common/page/PageFrame';
 import { LoadingState } from '../../common/state/LoadingState';
 import type { DeviceController } from '../../device/session/DeviceController';
 import type { DevicePageProps } from '../../light/DevicePageProps';
 import { lightOf } from '../../light/lightOf';
+import { shownName } from '../../light/shownName';
 import { CarHomePage } from './home/CarHomePage';
 import { carLedBy, groupOfCar } from './set/Car';
 import { CarChoicePage } from './set/CarChoicePage';
@@ -35,5 +37,10 @@ const FoundCar = observer(({ leader }: { leader: DeviceController }) => {
   useEffect(() => {
     if (car && isMissing) storeCar(car, leader).catch((error) => logError('FoundCar', error));
   }, [leader, isMissing]);
-  return group ? <CarHomePage light={lightOf({ kind: 'group', group })} /> : <LoadingState />;
+  if (group) return <CarHomePage light={lightOf({ kind: 'group', group })} />;
+  return (
+    <PageFrame title={shownName(leader.device)}>
+      <LoadingState />
+    </PageFrame>
+  );
 });

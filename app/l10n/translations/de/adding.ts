@@ -68,6 +68,6 @@ export const adding: Partial<typeof english> = {
     `Dafür musst du zeigen, dass du das Gerät bei dir hast. Tipp unten auf „${buttonName}“ und starte es dann innerhalb der angegebenen Zeit einmal neu.`,
   verifying: 'Wird geprüft …',
   verifyTheDevice: 'Gerät prüfen',
-  waitForDevicePasswordReset: 'Das Passwort des Geräts wird zurückgesetzt …',
+  waitForDevicePasswordReset: 'Warten auf das Zurücksetzen …',
   wifiController: 'WLAN-Controller',
 };
