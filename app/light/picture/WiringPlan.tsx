@@ -12,7 +12,7 @@ const LED = '#ffffff';
 const MARK_TEXT = '#101218';
 /** In pixels. */
 const MARK_RADIUS = 11;
-const MARGIN = MARK_RADIUS + 2;
+const MARGIN = MARK_RADIUS + 7;
 const ARROW_SIDE = 4;
 /** Closer arrows would run into each other. */
 const ROOM_FOR_ARROW = 14;

@@ -182,6 +182,6 @@ const body = { x: 83, y: 207, corner: 52 };
 export function distanceToBody(x: number, y: number): number {
   const right = Math.abs(x) - body.x + body.corner;
   const below = Math.abs(y) - body.y + body.corner;
-  const outside = Math.hypot(Math.max(right, 0), Math.max(below, 0));
+  const outside = Math.sqrt(Math.max(right, 0) ** 2 + Math.max(below, 0) ** 2);
   return outside + Math.min(Math.max(right, below), 0) - body.corner;
 }

@@ -63,12 +63,15 @@ function makeMap(width: number, height: number, isLying: boolean): LightMap {
   return { width, height, lights };
 }
 
+/** It is asked millions of times before a car shines: `Math.hypot` would take longer than all the rest. */
 function shareAt(light: LightPoint, x: number, y: number, pixel: number): number {
-  const distance = Math.hypot(x - light.x, y - light.y);
-  const rest = 1 - (distance / light.reach) ** 2;
+  const across = x - light.x;
+  const along = y - light.y;
+  const squared = across * across + along * along;
+  const rest = 1 - squared / (light.reach * light.reach);
   if (rest <= 0) return 0;
   const soft = light.strength * rest * rest;
-  const core = light.core && Math.max(0, 1 - distance / (light.core + pixel));
+  const core = light.core && Math.max(0, 1 - Math.sqrt(squared) / (light.core + pixel));
   const isOutside = light.lamp === 'chassis' || light.lamp === 'wheel';
   const seen = isOutside ? Math.min(1, Math.max(0, distanceToBody(x, y) / 4 + 1)) : 1;
   return (soft + core) * seen;
