@@ -3,6 +3,7 @@ import { createRoot } from 'react-dom/client';
 import { logError, setLogPrinter } from './base/log';
 import { dropSecondTaps } from './common/button/dropSecondTaps';
 import { onLostCode } from './common/code/lostCode';
+import { placeOf } from './light/placeOf';
 import { connectToHost } from './platform/host/connectToHost';
 import { PageHistory } from './shell/pages/PageHistory';
 import { keepPlace } from './shell/pages/placeBefore';
@@ -35,7 +36,7 @@ when(
   () => {
     if (!app.pages) return;
     new PageHistory(app.pages, history).start(window);
-    keepPlace(app.pages);
+    keepPlace(app.pages, placeOf);
     // Nobody comes there but testers, who know the address.
     if (location.pathname === '/device/debugger') {
       void import('./start/openDebugger').then(({ openDebugger }) => openDebugger());

@@ -5,6 +5,7 @@ import { tarnelStrip, voskerMatrix } from '../../virtual/controllers/models';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
 import { pause } from '../base/waiting';
 import { lastConnectedDevice } from '../light/connect/rememberTarget';
+import { placeOf } from '../light/placeOf';
 import { homePage } from '../shell/pages/page';
 import { connectLastLight } from './connectLastLight';
 import { openFirstPage } from './openFirstPage';
@@ -52,9 +53,12 @@ test('who taps on the launch screen is at home at once', async () => {
 });
 
 test('nobody is taken to a light who has left it, nor to one that isn’t meant to', async () => {
-  await startWith(tarnelStrip());
+  const { pages } = await startWith(tarnelStrip());
   expect(await connectLastLight('')).toBeUndefined();
-  expect(await connectLastLight('/tarnel')).toBeDefined();
+  // They were with a group of such strips.
+  expect(await connectLastLight(placeOf({ path: '/tarnel', properties: {} }))).toBeUndefined();
+  (await connectLastLight())?.();
+  expect(await connectLastLight(placeOf(pages.top ?? expect.fail()))).toBeDefined();
   await startWith(voskerMatrix());
   expect(await connectLastLight()).toBeUndefined();
 });

@@ -12,6 +12,7 @@ import type { Light } from '../light/Light';
 import { LightHomeService } from '../light/lightHome';
 import { lightOf } from '../light/lightOf';
 import { openDeviceHome, prepareDeviceHome } from '../light/openDeviceHome';
+import { placeOf } from '../light/placeOf';
 import type { StoredLayout } from '../panel/library/LayoutLibrary';
 import type { OpenWork } from '../panel/library/openWork';
 import { HomeEntriesService } from '../shell/HomeEntries';
@@ -48,13 +49,15 @@ export async function connectLastLight(
     .find((each) => each.code === code);
   if (!device) return undefined;
   const home = services.get(LightHomeService)(device.model);
-  const opensByItself =
-    device.model.features.includes('supportAutoConnect') &&
-    (before === undefined || before === home?.path);
-  if (!work && !opensByItself) return undefined;
-
   const controller = services.get(DeviceControllersService).of(device);
   const target: DeviceTarget = { kind: 'single', controller };
+  const isWhereTheyWere =
+    home !== undefined && before === placeOf({ ...home, properties: { light: lightOf(target) } });
+  const opensByItself =
+    device.model.features.includes('supportAutoConnect') &&
+    (before === undefined || isWhereTheyWere);
+  if (!work && !opensByItself) return undefined;
+
   prepareDeviceHome(target);
   // Who taps on the launch screen doesn't want to wait for this light.
   const waiting = new AbortController();

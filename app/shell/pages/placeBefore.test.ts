@@ -10,7 +10,7 @@ test('the next start hears where people were, also after one that was broken off
   };
   expect(placeAfter()).toBe('/tarnel');
   const pages = [{ path: '/' }];
-  keepPlace({ pages } as never);
+  keepPlace({ pages } as never, ({ path }) => path);
   expect(sessionStorage.getItem('place')).toBeNull();
   expect(placeAfter()).toBe('');
   pages.push({ path: '/tarnel' });

@@ -1,4 +1,5 @@
 import type { Unsubscribe } from '../../base/events';
+import type { OpenPage } from './OpenPage';
 import type { PageStackModel } from './PageStackModel';
 
 const KEY = 'place';
@@ -10,13 +11,16 @@ const storage = openStorage();
  * The browser loads the app anew now and then, as for a new version. This tells the next start where people
  * were. One that was broken off itself leaves what it had been told.
  */
-export function keepPlace({ pages }: Pick<PageStackModel, 'pages'>): void {
+export function keepPlace(
+  { pages }: Pick<PageStackModel, 'pages'>,
+  nameOf: (page: OpenPage) => string,
+): void {
   storage?.removeItem(KEY);
   storage?.removeItem(WORK);
-  addEventListener('pagehide', () => storage?.setItem(KEY, pages[1]?.path ?? ''));
+  addEventListener('pagehide', () => storage?.setItem(KEY, pages[1] ? nameOf(pages[1]) : ''));
 }
 
-/** The page above the first one then, or an empty text. Undefined for those who have just opened the app. */
+/** The page above the first one then, by its name, or an empty text. Undefined for those who have just opened the app. */
 export const placeBefore = storage?.getItem(KEY) ?? undefined;
 
 /** What they were in the middle of, as its page has told it. */
