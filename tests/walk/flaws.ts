@@ -11,6 +11,8 @@ export interface Made {
   tab: string;
   /** What lights were told meanwhile. */
   told: readonly string[];
+  /** What people read before it. */
+  toasts: readonly string[];
 }
 
 /** What a light keeps for its owner, and how people change it: "/tarnel DIY: button Red". */
@@ -114,6 +116,12 @@ const PLAYS = /setLfxMode|setLfxLoopMode|playOwnEffect|detectLedColorChannel| ge
 export const sentByLooking = (made: readonly Made[]): string[] =>
   made.flatMap(({ touch, told }) =>
     told.filter((each) => !PLAYS.test(each)).map((each) => `${touch}, and that was all: ${each}`),
+  );
+
+/** Where nothing gets lost, no light misses a change: another one came later, or it was sent at the wrong time. */
+export const falseAlarms = (made: readonly Made[]): string[] =>
+  made.flatMap(({ touch, toasts }) =>
+    toasts.filter((text) => /didn’t get/.test(text)).map((text) => `Before ${touch}: ${text}`),
   );
 
 /** What the lights of a group show otherwise than the first one. */

@@ -19,6 +19,8 @@ export interface Sight {
   isCovered: boolean;
   controls: Control[];
   notes: string[];
+  /** What the app tells people over its pages. */
+  toasts: string[];
 }
 
 export const HOME = '/home';
@@ -88,6 +90,9 @@ export const look = (page: Page): Promise<Sight> =>
       isCovered: all('[role=dialog], [role=alertdialog], [role=menu]').length > 0,
       controls,
       notes: all('main [role=status], main output').map(textOf).filter(Boolean),
+      toasts: [...document.querySelectorAll('[role=status]')]
+        .filter((element) => !element.closest('main'))
+        .map(textOf),
     };
   });
 

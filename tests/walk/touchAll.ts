@@ -95,7 +95,8 @@ export async function touchAll(
     if (step === eventAt) await disturb(walk, { app, light, open });
     const { path, tab } = seen ?? sight;
     const isMet = seen !== undefined;
-    made.push({ touch: wanted, isMet, isOther: hand === other, path, tab, told });
+    const { toasts } = sight;
+    made.push({ touch: wanted, isMet, isOther: hand === other, path, tab, told, toasts });
   }
   for (const light of lights) light.loses = () => false;
 }

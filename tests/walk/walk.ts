@@ -6,7 +6,15 @@ import type { OpenedApp } from '../startApp';
 import { touchable } from '../touchable';
 import { atRest, compare, remaining, whenPageTurns, whenRead } from './compare';
 import { patienceAfter } from './disturb';
-import { flawsOf, keptBy, keptWithoutAsking, type Made, memberFlaws, sentByLooking } from './flaws';
+import {
+  falseAlarms,
+  flawsOf,
+  keptBy,
+  keptWithoutAsking,
+  type Made,
+  memberFlaws,
+  sentByLooking,
+} from './flaws';
 import { hasGroup, type Walk } from './plan';
 import { type OpenApp, prepare } from './prepare';
 import { BACK, look, type Sight, type Touch, touch } from './sight';
@@ -77,6 +85,7 @@ async function walkAndCompare(
   );
   note(keptWithoutAsking(lights, before, made, shown));
   if (event === 'looking') note(sentByLooking(made));
+  if (event === 'looking' || event === 'nothing') note(falseAlarms(made).slice(0, 1));
   const last = await atRest(page);
   if (other && otherHome && !other.isClosed() && (await returnTo(otherHome, other))) {
     note(
