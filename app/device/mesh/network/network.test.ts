@@ -9,6 +9,7 @@ import {
 } from './addressRanges';
 import {
   freeUnicastRange,
+  isAnyGroupUnsure,
   nextGroupAddress,
   nextUnicastAddress,
   withGroup,
@@ -418,12 +419,16 @@ it('a group keeps the address that the account has, at which lights and remote c
   const account = new SharedAccount();
   const first = await new PhoneWithMesh(account).start();
   await first.takeCloudCopy({ uid: 'mara', network: undefined });
+  await add(first, 'SHELF');
+  await first.share();
   const second = await new PhoneWithMesh(account).start();
   await second.takeCloudCopy(account.meshCopy);
   await first.addGroup('garden');
   await second.addGroup('garden');
   for (const phone of [first, second, first]) await phone.share();
   expect([first, second].map((phone) => phone.groupAddress('garden'))).toEqual([0xc000, 0xc000]);
+  // Lights may still hear it where only the second phone had it.
+  expect([first, second].map(({ kept }) => isAnyGroupUnsure(kept, 'SHELF'))).toEqual([false, true]);
 });
 
 it('what the account couldn’t be told goes with its next answer', async () => {
