@@ -8,7 +8,6 @@ import type { TransportRequest } from '../../device/link/transports/TransportFac
 import {
   type AddressRange,
   FEWEST_ADDRESSES,
-  isUsersGroup,
   noGroups,
   spanOf,
   unicastAllotment,
@@ -25,7 +24,7 @@ import type { MeshManager } from '../../device/mesh/network/MeshManager';
 import { isProvisioner, nodeOf, withRevised } from '../../device/mesh/network/MeshNetWork';
 import { changeMembership } from '../../device/mesh/provisioning/changeMembership';
 import type { Device } from '../../device/records/Device';
-import type { ProvisionerConfig, ZoneSlot } from '../../device/records/RemoteControlExtra';
+import type { ProvisionerConfig } from '../../device/records/RemoteControlExtra';
 import { withHost } from '../connect/withHost';
 
 const STEP_MS = 5000;
@@ -176,15 +175,6 @@ export class Mesh {
     if (spanOf(unicast) === 0) throw new Error('The mesh network has no addresses left');
     await this.#noteRange(code, unicast);
     return unicast;
-  }
-
-  /** For a remote control that has told what its zones switch. */
-  async checkZones(slots: readonly ZoneSlot[]): Promise<void> {
-    const { manager } = this;
-    const isKnown = (group: number) =>
-      manager.network.groups.some(({ address }) => address === group);
-    const isForgotten = ({ address }: ZoneSlot) => isUsersGroup(address) && !isKnown(address);
-    if (slots.some(isForgotten)) await manager.doubtGroups();
   }
 
   /** Nobody else gets them. */

@@ -432,8 +432,7 @@ export class HomeLife {
     const controller = this.#find(person, this.remote);
     this.house.account.gone.delete(this.remote.code);
     await controller.connect();
-    const { provisioner, zoneSlots = [] } = controller.device.config.remoteControl ?? {};
-    await mesh.checkZones(zoneSlots);
+    const { provisioner } = controller.device.config.remoteControl ?? {};
     const range = await mesh.allotAddresses(this.remote.code, provisioner);
     if (range) await controller.operations.configProvisoner(range.start, range.end);
     return controller;

@@ -20,6 +20,7 @@ import { nodeOf } from '../../device/mesh/network/MeshNetWork';
 import { MeshNetworkFile } from '../../device/mesh/network/MeshNetworkFile';
 import type { Device } from '../../device/records/Device';
 import { messages } from '../../l10n/messages';
+import { browserNumber } from '../../platform/browser/browserNumber';
 import { isCutOff, PlatformService } from '../../shell/platform';
 import { PreferencesService } from '../../shell/preferences';
 import type { Services } from '../../shell/services';
@@ -48,6 +49,7 @@ export async function openMesh(services: Services): Promise<Mesh> {
     fileOf: (key) => new MeshNetworkFile(platform.files, platform.keyStore, key),
     cloud: new MeshCloudClient(services.get(CloudClientService)),
     preferences: services.get(PreferencesService),
+    guestsChangedAt: browserNumber('mesh:guests_changed_at'),
     // Before the lists are read, nothing is known to be gone.
     isOwned: (id) =>
       !lists.loaded || storedDevices.find(id) !== undefined || storedGroups.find(id) !== undefined,

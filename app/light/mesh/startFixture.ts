@@ -17,6 +17,7 @@ export function end({ phone, radio }: OpenApp): PhoneWithMesh {
 export function copyOf(phone: PhoneWithMesh): PhoneWithMesh {
   const copy = new PhoneWithMesh(phone.account);
   copy.signedInUid = phone.signedInUid;
+  copy.guestsChangedAt = phone.guestsChangedAt;
   for (const [path, data] of phone.files) copy.files.set(path, data);
   for (const [key, value] of phone.preferences) copy.preferences.set(key, value);
   return copy;

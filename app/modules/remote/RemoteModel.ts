@@ -135,7 +135,6 @@ export class RemoteModel {
     const zoneSlots = this.#extra?.zoneSlots ?? [];
     const bound = zoneSlots.map(({ address }) => address.toString(16));
     logDebug('RemoteModel', `boundDevices ========= ${bound.join(', ')}`);
-    await this.mesh.checkZones(zoneSlots);
     const range = await this.mesh.allotAddresses(remote.code, this.#extra?.provisioner);
     // Nobody has asked for it, so nobody hears if it fails: the page tries again when it is opened next.
     if (range) await this.#light.controller?.operations.configProvisoner(range.start, range.end);

@@ -4,6 +4,7 @@ import { logInfo, logWarn } from '../../../base/log';
 import { Mutex } from '../../../base/Mutex';
 import { randomUuid } from '../../../base/randomUuid';
 import type { MeshCopy } from '../../../cloud/HomeAccount';
+import type { BrowserNumber } from '../../../platform/browser/browserNumber';
 import { type Preference, type Preferences, preference } from '../../../shell/preferences';
 import {
   isPhone,
@@ -53,6 +54,8 @@ export interface MeshManagerParts {
   preferences: Preferences;
   /** Whether a light, by its code, or a group, by its uuid, is among the user's. */
   isOwned: (id: string) => boolean;
+  /** When the guests' network was last changed. */
+  guestsChangedAt: BrowserNumber;
 }
 
 /** The same on all phones, so that the same network has the same digest. */
@@ -83,7 +86,6 @@ export class MeshManager {
   #numbers = { next: 0, end: 0 };
   #reserving: Promise<void> | undefined;
   #isAnother = false;
-  #hasDoubted = false;
   #uploadTimer: ReturnType<typeof setTimeout> | undefined;
   /** The account didn't answer when it was to hear of lights or groups that have come or gone. */
   #isShareDue = false;
@@ -125,26 +127,15 @@ export class MeshManager {
   }
 
   async addGroup(uuid: string): Promise<void> {
-    await this.doubtGroups();
     await this.change((kept) => {
       const address = nextGroupAddress(kept, this.phone);
       return withGroup(kept, { uuid, address, addressLabel: undefined });
     });
   }
 
-  /**
-   * Has lights tell which groups they hear, once after each start. Of a guest's groups, only this phone knows: if an
-   * older copy of its data folder was put back, remote controls still switch those that it has forgotten, and a new
-   * group may get the address of one.
-   */
-  async doubtGroups(): Promise<void> {
-    if (this.#accountKey !== GUEST || this.#hasDoubted) return;
-    this.#hasDoubted = true;
-    await this.change(withAllGroupsUnsure);
-  }
-
   /** Takes the network of whoever uses the app now. What was changed before is written first. */
   async load(): Promise<void> {
+    let wasPutBack = false;
     await this.#changes.run(async () => {
       const accountKey = this.#parts.account.signedInUid ?? GUEST;
       if (accountKey === this.#accountKey && this.isLoaded) return;
@@ -153,12 +144,16 @@ export class MeshManager {
       this.hasLostKeys = file.hasLost;
       this.#stopUploading();
       this.#accountKey = accountKey;
+      // Of the guests' network, no account knows better.
+      const changedAt = accountKey === GUEST ? this.#parts.guestsChangedAt.get() : 0;
+      wasPutBack = stored !== undefined && stored.network.lastModifiedTime < changedAt;
       await this.#write(stored ?? keep(newNetwork()));
       const { nodes, groups } = this.network;
       const network = hexOf(primaryKeyOf(this.network).networkId);
       const groupCount = `groups count: ${groups.length}`;
       logInfo(TAG, `network: ${network}, nodes count: ${nodes.length}, ${groupCount}`);
     });
+    if (wasPutBack) await this.goOnAsAnother();
   }
 
   /** When this resolves, the change is stored. */
@@ -330,6 +325,7 @@ export class MeshManager {
     const joined = inOrder(joinAs(uuid, edited.network));
     const kept = { ...edited, network: { ...joined, lastModifiedTime: Date.now() } };
     await this.#parts.fileOf(this.#accountKey as string).write(kept);
+    if (this.#accountKey === GUEST) this.#parts.guestsChangedAt.set(kept.network.lastModifiedTime);
     const phone = phoneIn(joined, uuid);
     const isSamePhone = this.isLoaded && phoneIn(this.network, uuid)?.address === phone?.address;
     if (!isSamePhone && phone) {

@@ -1,5 +1,6 @@
 import { HostKeyStore } from '../../../../host/HostKeyStore';
 import type { MeshCopy } from '../../../cloud/HomeAccount';
+import type { BrowserNumber } from '../../../platform/browser/browserNumber';
 import type { Files } from '../../../platform/Files';
 import type { PreferenceValue } from '../../../platform/PreferencesStore';
 import { Preferences } from '../../../shell/preferences';
@@ -40,12 +41,24 @@ export class SharedAccount {
   };
 }
 
+const numberOf = (first: number): BrowserNumber => {
+  let number = first;
+  return {
+    get: () => number,
+    set: (value) => {
+      number = value;
+    },
+  };
+};
+
 /** A phone with its data folder, on which the app can be started again and again. */
 export class PhoneWithMesh {
   readonly files = new Map<string, Uint8Array>();
   readonly preferences = new Map<string, PreferenceValue>();
   readonly account: SharedAccount;
   signedInUid: string | undefined = 'mara';
+  /** Of its browser, whatever becomes of the data folder. */
+  guestsChangedAt = numberOf(0);
   /** The app has ended there: whatever it still had to do doesn't happen. */
   isClosed = false;
   /** Of the host, with which the keys are stored. */
@@ -80,6 +93,7 @@ export class PhoneWithMesh {
       },
       preferences: await Preferences.load(store),
       isOwned: (id) => !account.gone.has(id),
+      guestsChangedAt: this.guestsChangedAt,
     });
     await manager.load();
     return manager;

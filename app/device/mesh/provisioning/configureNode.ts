@@ -29,6 +29,7 @@ const KEY_PAUSE_MS = 400;
 const MODEL_PAUSE_MS = 10;
 /** A light may not know the question, and its user waits. Until then, it was asked four times. */
 const GROUPS_MS = 7000;
+const SIGN_MS = 2500;
 
 /** Each light has them for its settings. They take no commands and join no groups. */
 const SETTINGS_MODELS = [0x0000, 0x0001];
@@ -117,6 +118,8 @@ async function withGroups(
       return groups.filter(isUsersGroup);
     } catch (error) {
       logDebug('configureNode', `it doesn't tell its groups: ${error}`);
+      // One without power says nothing at all, and is asked again with its next connection.
+      await within(SIGN_MS, client.defaultTtl());
       return subscribedAddresses;
     }
   };
