@@ -1,14 +1,18 @@
 import { useEffect, useRef } from 'react';
 import type { Unsubscribe } from '../../base/events';
+import { clamp } from '../../base/interpolation';
 import { wantsStillness } from '../../common/motion/wantsStillness';
 import type { PagerPosition } from '../../common/pager/PagerPosition';
 import { createLightPainter, type Touch } from './drawLights';
-import { home, panel, ribbon } from './formations';
+import { type Formation, home, panel, ribbon } from './formations';
 import styles from './IntroPage.module.css';
 
 const formations = [ribbon, panel, home];
 
-/** Lights that take another form on each page and give way to a finger anywhere beside them. */
+/** A picture lags behind its page on the way out and comes in from further away, in widths of the stage. */
+const LAG = 160 / 375;
+
+/** Each page has a picture of lights, which give way to a finger anywhere beside them. */
 export function LightShow({ position }: { position: PagerPosition }) {
   const canvas = useRef<HTMLCanvasElement>(null);
   useEffect(() => {
@@ -34,7 +38,17 @@ function play(context: CanvasRenderingContext2D, position: PagerPosition): Unsub
     touch.y += (finger.touch.y - touch.y) * ease;
     touch.strength += (finger.touch.strength - touch.strength) * 0.12;
     if (touch.strength < 0.01) touch.strength = 0;
-    paint({ formations, position: position.place, time: isStill ? 2 : now / 1000, touch });
+    const { place } = position;
+    const page = clamp(Math.round(place), 0, formations.length - 1);
+    const away = Math.abs(page - place);
+    paint({
+      formation: formations[page] as Formation,
+      shift: page - place + LAG * away,
+      // It has gone before the next one comes.
+      presence: Math.max(0, 1 - 2 * away),
+      time: isStill ? 2 : now / 1000,
+      touch,
+    });
     frame = requestAnimationFrame(draw);
   });
 

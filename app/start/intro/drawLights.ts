@@ -1,4 +1,3 @@
-import { clamp } from '../../base/interpolation';
 import { type Formation, LIGHT_COUNT, type Light, WARM_WHITE } from './formations';
 
 export interface Touch {
@@ -9,9 +8,11 @@ export interface Touch {
 }
 
 export interface Scene {
-  formations: readonly Formation[];
-  /** Which formation is shown; between two whole numbers the lights are on their way. */
-  position: number;
+  formation: Formation;
+  /** How far it has moved sideways, in widths of the stage. */
+  shift: number;
+  /** 0 when nothing of it is seen, 1 in its place. */
+  presence: number;
   /** Seconds. */
   time: number;
   touch: Touch;
@@ -48,13 +49,12 @@ export function createLightPainter(context: CanvasRenderingContext2D) {
     if (sprite) on.drawImage(sprite, x - size, y - size, size * 2, size * 2);
   };
 
-  return ({ formations, position, time, touch }: Scene): void => {
+  return ({ formation, shift, presence, time, touch }: Scene): void => {
     const { width, height } = context.canvas;
     // On a phone on its side there is no stage.
     if (Math.min(width, height) * AIR_SCALE < 1) return;
     const unit = Math.min(width, height) / 2;
-    const from = clamp(Math.floor(position), 0, formations.length - 1);
-    const to = Math.min(formations.length - 1, from + 1);
+    const middle = width * (0.5 + shift);
     context.clearRect(0, 0, width, height);
     context.globalCompositeOperation = 'lighter';
     // Setting its size clears it.
@@ -63,41 +63,27 @@ export function createLightPainter(context: CanvasRenderingContext2D) {
     air.globalCompositeOperation = 'lighter';
 
     for (let index = 0; index < LIGHT_COUNT; index++) {
-      const here = (formations[from] as Formation)(index, time);
-      const there = (formations[to] as Formation)(index, time);
-      const way = wayOf(position - from, index);
-      // The lights fly in an arc, some before others.
-      const arc = Math.sin(way * Math.PI) * Math.sin(index * 1.3) * 0.25;
-      let x = here.x + (there.x - here.x) * way;
-      let y = here.y + (there.y - here.y) * way + arc;
+      const light = formation(index, time);
+      let { x, y } = light;
       const distance = Math.hypot(x - touch.x, y - touch.y);
       const near = touch.strength * Math.max(0, 1 - distance / TOUCH_REACH) ** 2;
       if (near > 0 && distance > 0) {
         x += ((x - touch.x) / distance) * near * 0.16;
         y += ((y - touch.y) / distance) * near * 0.16;
       }
-      const size = (here.size + (there.size - here.size) * way) * (1 + near) * unit * 1.25;
-      const screenX = width / 2 + x * unit;
+      const size = light.size * (1 + near) * unit * 1.25;
+      const screenX = middle + x * unit;
       const screenY = height / 2 + y * unit;
-      if (way < 1) draw(context, here, screenX, screenY, size, here.glow * (1 - way) + near);
-      if (way > 0) draw(context, there, screenX, screenY, size, there.glow * way + near);
+      draw(context, light, screenX, screenY, size, (light.glow + near) * presence);
       if (index % HALO_EVERY === 0) {
-        const nearer = way < 0.5 ? here : there;
         const halo = size * HALO_SIZE * AIR_SCALE;
-        const glow = nearer.glow * HALO_STRENGTH;
-        draw(air, nearer, screenX * AIR_SCALE, screenY * AIR_SCALE, halo, glow);
+        const glow = light.glow * presence * HALO_STRENGTH;
+        draw(air, light, screenX * AIR_SCALE, screenY * AIR_SCALE, halo, glow);
       }
     }
     context.globalAlpha = 1;
     context.drawImage(air.canvas, 0, 0, width, height);
   };
-}
-
-/** Each light leaves a little later than the one before it, and all arrive together. */
-function wayOf(progress: number, index: number): number {
-  const delay = (index / LIGHT_COUNT) * 0.35;
-  const part = clamp((progress - delay) / (1 - 0.35), 0, 1);
-  return part * part * (3 - 2 * part);
 }
 
 function glowSprite(color: string): HTMLCanvasElement {

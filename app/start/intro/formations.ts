@@ -139,8 +139,7 @@ function buildHome(): HomeLight[] {
     const y = -1.3 + (roof + 1.3) * wrap(star * 0.5698);
     lights.push({ x, y, part: 'star', order: star });
   }
-  // From left to right, as in the other formations, so that lights change places by short ways.
-  return lights.sort((one, other) => one.x - other.x);
+  return lights;
 }
 
 function wrap(value: number): number {
