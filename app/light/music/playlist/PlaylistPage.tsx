@@ -27,6 +27,7 @@ export const PlaylistPage = observer(({ player, library }: PropertiesOf<typeof p
     () => new PlaylistModel({ player, library, navigator: services.get(NavigatorService) }),
   );
   const { tracks, index: current } = player.playlist;
+  const heard = player.isPlaying ? current : undefined;
   return (
     <PageFrame
       title={messages.myPlaylist}
@@ -49,7 +50,8 @@ export const PlaylistPage = observer(({ player, library }: PropertiesOf<typeof p
               leading={index + 1}
               aria-current={index === current}
               hasFailed={index === current && player.failed !== undefined}
-              trailing={index === current && player.isPlaying ? <SoundBars isPlaying /> : undefined}
+              isRunning={index === heard}
+              trailing={index === heard ? <SoundBars isPlaying /> : undefined}
               onPress={() => model.press(index)}
             />
             <PressableArea

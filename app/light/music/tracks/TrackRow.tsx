@@ -3,13 +3,12 @@ import { PressableArea, type PressableAreaProps } from '../../../common/button/P
 import { timeText } from '../player/timeText';
 import type { Track } from './Track';
 import styles from './TrackRow.module.css';
-import { TrackTitle } from './TrackTitle';
+import { TrackTitle, type TrackTitleProps } from './TrackTitle';
 
 export interface TrackRowProps
-  extends Pick<PressableAreaProps, 'onPress' | 'aria-pressed' | 'aria-current'> {
+  extends Pick<PressableAreaProps, 'onPress' | 'aria-pressed' | 'aria-current'>,
+    Omit<TrackTitleProps, 'track'> {
   track: Track;
-  /** It can't be played. */
-  hasFailed?: boolean;
   /** Its number, or whether it is chosen. */
   leading: ReactNode;
   /** In place of how long it is. */
@@ -20,13 +19,14 @@ export interface TrackRowProps
 export const TrackRow = ({
   track,
   hasFailed = false,
+  isRunning = false,
   leading,
   trailing,
   ...area
 }: TrackRowProps) => (
   <PressableArea {...area} className={styles.row} pressedScale={1}>
     <span className={styles.leading}>{leading}</span>
-    <TrackTitle track={track} hasFailed={hasFailed} />
+    <TrackTitle track={track} hasFailed={hasFailed} isRunning={isRunning} />
     <span className={styles.trailing}>{trailing ?? timeText(track.durationMs)}</span>
   </PressableArea>
 );

@@ -7,21 +7,23 @@ export interface TrackTitleProps {
   track: Track | undefined;
   /** It can't be played. */
   hasFailed?: boolean;
-  /** Where there is one line for each: it runs through its place while this is true. */
+  /** It is heard: names that are too long run through their place. */
   isRunning?: boolean;
 }
 
-/** What a track is called, and who plays it. */
-export function TrackTitle({ track, hasFailed = false, isRunning }: TrackTitleProps) {
+/** What a track is called, and who plays it. Each has one line. */
+export function TrackTitle({ track, hasFailed = false, isRunning = false }: TrackTitleProps) {
   const name = track?.name ?? messages.unknownTrack;
-  const line = (text: string) =>
-    isRunning === undefined ? text : <RunningText isRunning={isRunning}>{text}</RunningText>;
   return (
     <span className={styles.title}>
       <span className={styles.name}>
-        {line(hasFailed ? messages.trackNotPlayable(name) : name)}
+        <RunningText isRunning={isRunning || hasFailed}>
+          {hasFailed ? messages.trackNotPlayable(name) : name}
+        </RunningText>
       </span>
-      <span className={styles.artist}>{line(track?.artist ?? messages.unknownArtist)}</span>
+      <span className={styles.artist}>
+        <RunningText isRunning={isRunning}>{track?.artist ?? messages.unknownArtist}</RunningText>
+      </span>
     </span>
   );
 }
