@@ -131,10 +131,6 @@ export class GroupEditModel {
     );
   }
 
-  get canHideOffline(): boolean {
-    return this.lights.some((light) => this.#canBeHidden(light));
-  }
-
   /** In a mesh, a light has to hear that it joins. */
   canJoin({ id, isMissing }: Pick<HomeItem, 'id' | 'isMissing'>): boolean {
     const isTold = this.model !== undefined && isOfMesh(this.model);

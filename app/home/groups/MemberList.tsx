@@ -24,8 +24,6 @@ export const MemberList = observer(({ model, chosen, onChange }: MemberListProps
   );
 });
 
-/** Stands only where somebody is away. */
-export const OfflineFilter = observer(({ model }: { model: GroupEditModel }) => {
-  if (!model.canHideOffline) return null;
-  return <HideOffline isOn={model.hidesOffline} onChange={(isOn) => model.setHidesOffline(isOn)} />;
-});
+export const OfflineFilter = observer(({ model }: { model: GroupEditModel }) => (
+  <HideOffline isOn={model.hidesOffline} onChange={(isOn) => model.setHidesOffline(isOn)} />
+));
