@@ -12,6 +12,8 @@ export interface SheetAction {
   /** For those who don't know what that is. */
   detail?: string;
   isDanger?: boolean;
+  /** Changes nothing. */
+  isQuiet?: boolean;
   isDisabled?: boolean;
   onSelect: () => void | Promise<void>;
 }
@@ -23,7 +25,7 @@ export interface ActionSheetOptions {
 }
 
 function Action({ action, onPress }: { action: SheetAction; onPress: () => void }) {
-  const { icon: Icon, label, detail, isDanger, isDisabled = false } = action;
+  const { icon: Icon, label, detail, isDanger, isQuiet, isDisabled = false } = action;
   const explanation = useId();
   return (
     <PressableArea
@@ -31,6 +33,7 @@ function Action({ action, onPress }: { action: SheetAction; onPress: () => void 
       className={styles.action}
       isDisabled={isDisabled}
       data-danger={isDanger || undefined}
+      data-quiet={isQuiet || undefined}
       onPress={onPress}
     >
       {Icon && <Icon aria-hidden="true" />}

@@ -32,6 +32,7 @@ export const LightTypePage = ({ light }: PropertiesOf<typeof lightType>) => {
         [
           { label: checkText(type), onSelect: () => save(type, true) },
           { label: messages.saveOnly, onSelect: () => save(type, false) },
+          { label: messages.cancel, isQuiet: true, onSelect: () => undefined },
         ],
         { title: messages.changeLightTypeQuestion },
       );
