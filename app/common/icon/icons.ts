@@ -11,6 +11,7 @@ export type IconComponent = ComponentType<
  */
 export {
   AlarmClock as TimerIcon,
+  Archive as CompartmentIcon,
   ArrowDown as DownIcon,
   ArrowDownLeft as DownLeftIcon,
   ArrowDownRight as DownRightIcon,
@@ -59,6 +60,7 @@ export {
   Copy as CopyIcon,
   Cpu as FirmwareIcon,
   Crop as FitIcon,
+  DoorClosed as DoorIcon,
   Droplet as SaturationIcon,
   Ellipsis as MoreIcon,
   Eraser as EraseIcon,
@@ -70,6 +72,7 @@ export {
   Film as GifIcon,
   Flag as DefaultGroupIcon,
   FlaskConical as ExperimentIcon,
+  Footprints as FootwellIcon,
   Gauge as SpeedIcon,
   Grid3X3 as PanelLayoutIcon,
   GripVertical as DragHandleIcon,
@@ -87,6 +90,7 @@ export {
   Layers as LayersIcon,
   LayoutGrid as GridLayoutIcon,
   LetterSpacing as EvenLettersIcon,
+  LifeBuoy as WheelIcon,
   Lightbulb as LightIcon,
   LightbulbOff as LightOffIcon,
   ListChecks as EditListIcon,

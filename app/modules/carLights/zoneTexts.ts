@@ -8,12 +8,14 @@ const kinds: Readonly<Partial<Record<CarLightZone, string>>> = {
   sevenColored: 'RGB',
 };
 
-/** Where all that stands there are lamps. */
+/** In a row of lamps, they stand beside an icon. */
 const shortKeys: Readonly<Partial<Record<CarLightZone, TextKey>>> = {
-  console: 'console',
-  footsocket: 'footwell',
-  door: 'doors',
-  storage: 'storageArea',
+  console: 'consoleAreaShort',
+  footsocket: 'footwellAreaShort',
+  door: 'doorAreaShort',
+  storage: 'storageAreaShort',
+  chassis: 'chassisAreaShort',
+  wheel: 'wheelAreaShort',
 };
 
 export function zoneText(zone: CarLightZone): string {

@@ -19,9 +19,10 @@ export const carLights: Partial<typeof english> = {
   cars: 'Samochody',
   centralConsole: 'Konsola środkowa',
   chassis: 'Podwozie',
+  chassisAreaShort: 'Podwozie',
   chooseCar: 'W którym samochodzie jest?',
   chooseCarHint: 'Chodzi o lampę, która miga na biało.',
-  console: 'Konsola',
+  consoleAreaShort: 'Konsola',
   consoleLamp: 'Lampa konsoli',
   countDevices: (count) =>
     plural(count, {
@@ -32,10 +33,10 @@ export const carLights: Partial<typeof english> = {
     }),
   deviceInOperationDoNotExit: 'Urządzenie pracuje, nie opuszczaj tej strony!',
   doorLamp: 'Lampa drzwi',
-  doors: 'Drzwi',
+  doorAreaShort: 'Drzwi',
   enterCarName: 'Wpisz nazwę samochodu',
   failedToSetupPassword: 'Nie udało się ustawić hasła',
-  footwell: 'Przestrzeń na nogi',
+  footwellAreaShort: 'Przestrzeń na nogi',
   footwellLamp: 'Lampa na nogi',
   interiorLightsNotSupportedChassisOnly:
     'Nie można dodać świateł wnętrza, gdy jest tylko światło podwozia. Usuń światło podwozia, dodaj światła wnętrza (BRANTEL), a potem znowu światło podwozia (DORVIK).',
@@ -83,13 +84,14 @@ export const carLights: Partial<typeof english> = {
   selectLampToCorrectColor: 'Wybierz lampę, której kolor się nie zgadza',
   signalLights: 'Światła przy sygnałach',
   signalLightsHint: 'Co robią światła pod samochodem, gdy samochód daje sygnał.',
-  storageArea: 'Schowek',
+  storageAreaShort: 'Schowek',
   storageLamp: 'Lampa schowka',
   subdeviceConfigIncompleteConfirmExit:
     'Konfiguracja urządzenia podrzędnego nie jest zakończona. Na pewno wyjść?',
   unableToAddSubdevice: 'Nie udało się dodać urządzenia podrzędnego',
   unableToRemoveDevice: 'Nie udało się usunąć urządzenia',
   welcomeLights: 'Światła powitalne',
+  wheelAreaShort: 'Koła',
   wheels: 'Koła',
   whereIsLamp: 'Która lampa miga na biało?',
   whereIsLampHint:

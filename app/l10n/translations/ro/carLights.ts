@@ -19,9 +19,10 @@ export const carLights: Partial<typeof english> = {
   cars: 'Mașini',
   centralConsole: 'Consolă centrală',
   chassis: 'Șasiu',
+  chassisAreaShort: 'Șasiu',
   chooseCar: 'În ce mașină este?',
   chooseCarHint: 'Este vorba de lumina care clipește alb.',
-  console: 'Consolă',
+  consoleAreaShort: 'Consolă',
   consoleLamp: 'Lampa consolei',
   countDevices: (count) =>
     plural(count, {
@@ -31,10 +32,10 @@ export const carLights: Partial<typeof english> = {
     }),
   deviceInOperationDoNotExit: 'Dispozitivul lucrează, te rugăm să nu părăsești pagina!',
   doorLamp: 'Lampa ușilor',
-  doors: 'Uși',
+  doorAreaShort: 'Uși',
   enterCarName: 'Scrie numele mașinii',
   failedToSetupPassword: 'Parola nu a putut fi creată',
-  footwell: 'Podea',
+  footwellAreaShort: 'Podea',
   footwellLamp: 'Lampa podelei',
   interiorLightsNotSupportedChassisOnly:
     'Luminile interioare nu pot fi adăugate când există doar lumina șasiului. Elimină lumina șasiului, adaugă lumina interioară (BRANTEL), apoi lumina șasiului (DORVIK).',
@@ -83,13 +84,14 @@ export const carLights: Partial<typeof english> = {
   selectLampToCorrectColor: 'Alege lumina a cărei culoare vrei să o corectezi',
   signalLights: 'Lumini la semnale',
   signalLightsHint: 'Ce fac luminile de sub mașină la un semnal al mașinii.',
-  storageArea: 'Torpedou',
+  storageAreaShort: 'Torpedou',
   storageLamp: 'Lampa torpedoului',
   subdeviceConfigIncompleteConfirmExit:
     'Configurarea dispozitivului secundar nu s-a încheiat. Sigur vrei să ieși?',
   unableToAddSubdevice: 'Dispozitivul secundar nu a putut fi adăugat',
   unableToRemoveDevice: 'Dispozitivul nu a putut fi eliminat',
   welcomeLights: 'Lumini de întâmpinare',
+  wheelAreaShort: 'Roți',
   wheels: 'Roți',
   whereIsLamp: 'Ce lumină clipește alb?',
   whereIsLampHint:

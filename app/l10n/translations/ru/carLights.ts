@@ -19,9 +19,10 @@ export const carLights: Partial<typeof english> = {
   cars: 'Автомобили',
   centralConsole: 'Центральная консоль',
   chassis: 'Днище',
+  chassisAreaShort: 'CHS',
   chooseCar: 'В какой он машине?',
   chooseCarHint: 'Речь о лампе, которая мигает белым.',
-  console: 'Консоль',
+  consoleAreaShort: 'C/P',
   consoleLamp: 'Лампа консоли',
   countDevices: (count) =>
     plural(count, {
@@ -32,10 +33,10 @@ export const carLights: Partial<typeof english> = {
     }),
   deviceInOperationDoNotExit: 'Устройство работает, не закрывайте страницу!',
   doorLamp: 'Лампа дверей',
-  doors: 'Двери',
+  doorAreaShort: 'DR',
   enterCarName: 'Назовите машину',
   failedToSetupPassword: 'Не удалось задать пароль',
-  footwell: 'Зона ног',
+  footwellAreaShort: 'FW',
   footwellLamp: 'Лампа в ногах',
   interiorLightsNotSupportedChassisOnly:
     'Пока есть только подсветка днища, свет в салон добавить нельзя. Удалите подсветку днища, добавьте свет в салон (BRANTEL), а потом снова подсветку днища (DORVIK).',
@@ -83,13 +84,14 @@ export const carLights: Partial<typeof english> = {
   selectLampToCorrectColor: 'Выберите лампу, цвет которой нужно исправить',
   signalLights: 'Свет при сигналах',
   signalLightsHint: 'Что делает подсветка днища при сигналах машины.',
-  storageArea: 'Отсек',
+  storageAreaShort: 'SG',
   storageLamp: 'Лампа отсека',
   subdeviceConfigIncompleteConfirmExit:
     'Настройка подчинённого устройства не закончена. Всё равно выйти?',
   unableToAddSubdevice: 'Не удалось добавить подчинённое устройство',
   unableToRemoveDevice: 'Не удалось удалить устройство',
   welcomeLights: 'Приветственный свет',
+  wheelAreaShort: 'WH',
   wheels: 'Колёса',
   whereIsLamp: 'Какая лампа мигает белым?',
   whereIsLampHint:

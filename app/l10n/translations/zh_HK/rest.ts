@@ -38,6 +38,7 @@ export const rest: Partial<RestTexts> = {
   signalLights: '訊號連動燈光',
   signalLightsHint: '車輛發出訊號時，底盤燈的變化。',
   subdeviceConfigIncompleteConfirmExit: '子裝置尚未設定完成，確定要退出嗎？',
+  wheelAreaShort: '車輪',
   wheels: '車輪',
   addLayoutHint: '新增佈局',
   cannotBeAddedToFavorites: '無法加入收藏',

@@ -2,11 +2,36 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { OptionSelector } from '../../../common/choice/OptionSelector';
 import { Switch } from '../../../common/choice/Switch';
+import {
+  CarIcon,
+  CarLightsIcon,
+  ColorIcon,
+  CompartmentIcon,
+  DoorIcon,
+  FootwellIcon,
+  type IconComponent,
+  LightIcon,
+  SpeedIcon,
+  WheelIcon,
+} from '../../../common/icon/icons';
+import type { CarLightZone } from '../../../device/families/carZones';
 import { messages } from '../../../l10n/messages';
 import { shortZoneText, zoneText } from '../zoneTexts';
 import type { CarLamps } from './CarLamps';
 import styles from './LampChoice.module.css';
 import { lampOf } from './lampOf';
+
+const icons: Readonly<Record<CarLightZone, IconComponent>> = {
+  console: SpeedIcon,
+  footsocket: FootwellIcon,
+  door: DoorIcon,
+  storage: CompartmentIcon,
+  chassis: CarIcon,
+  wheel: WheelIcon,
+  all: CarLightsIcon,
+  colorful: ColorIcon,
+  sevenColored: LightIcon,
+};
 
 /** Leads from lamp to lamp, and switches the one that is shown. The whole car has its own power. */
 export const LampChoice = observer(({ lamps }: { lamps: CarLamps }) => {
@@ -32,7 +57,13 @@ export const LampChoice = observer(({ lamps }: { lamps: CarLamps }) => {
           label={messages.areas}
           layout="chips"
           value={shown}
-          options={zones.map((zone) => ({ value: zone, label: shortZoneText(zone) }))}
+          options={zones.map((zone) => ({ value: zone, label: zoneText(zone), icon: icons[zone] }))}
+          renderOption={({ value, icon: Icon }) => (
+            <>
+              {Icon && <Icon aria-hidden="true" />}
+              {shortZoneText(value)}
+            </>
+          )}
           onChange={(zone) => void lamps.choose(zone)}
         />
       </div>

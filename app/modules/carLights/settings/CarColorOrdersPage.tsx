@@ -19,7 +19,7 @@ import { services } from '../../../shell/services';
 import { lampOf } from '../home/lampOf';
 import { showAgain } from '../home/showAgain';
 import type { carColorOrders } from '../pages';
-import { shortZoneText } from '../zoneTexts';
+import { zoneText } from '../zoneTexts';
 
 /** Each lamp may be wired in another way. */
 export const CarColorOrdersPage = observer(({ light }: PropertiesOf<typeof carColorOrders>) => {
@@ -32,7 +32,7 @@ export const CarColorOrdersPage = observer(({ light }: PropertiesOf<typeof carCo
           <SettingsTile
             key={lamp}
             icon={ColorOrderIcon}
-            title={shortZoneText(lamp)}
+            title={zoneText(lamp)}
             trailing={orderText(lampOf(light, lamp))}
             onPress={() => void correct(light, lamp)}
           />
