@@ -1,12 +1,12 @@
 import { type CSSProperties, useLayoutEffect, useRef, useState } from 'react';
 import styles from './RunningText.module.css';
 
-const PIXELS_PER_SECOND = 40;
-
 export interface RunningTextProps {
   children: string;
   /** As while the song plays that it names. Otherwise it stands at its beginning. */
   isRunning: boolean;
+  /** In pixels per second. */
+  speed?: number;
 }
 
 /** A text in a single line. One that is too long for its place runs through it, again and again. */
@@ -15,7 +15,7 @@ export const RunningText = (props: RunningTextProps) => (
   <Line key={props.children} {...props} />
 );
 
-function Line({ children, isRunning }: RunningTextProps) {
+function Line({ children, isRunning, speed = 40 }: RunningTextProps) {
   const place = useRef<HTMLSpanElement>(null);
   /** Of the whole text, if it has no room. */
   const [length, setLength] = useState<number>();
@@ -36,7 +36,7 @@ function Line({ children, isRunning }: RunningTextProps) {
       ref={place}
       className={styles.place}
       data-runs={runs || undefined}
-      style={{ '--seconds': `${(length ?? 0) / PIXELS_PER_SECOND}s` } as CSSProperties}
+      style={{ '--seconds': `${(length ?? 0) / speed}s` } as CSSProperties}
     >
       <span className={styles.text}>{children}</span>
       {runs && (

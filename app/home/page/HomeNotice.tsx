@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import type { CSSProperties } from 'react';
-import { colorFromHex, cssColor, legibleWith } from '../../base/color';
-import type { HomeNotice as Notice } from '../../cloud/AppInfo';
-import { IconButton } from '../../common/button/IconButton';
-import { CloseIcon, WarningIcon } from '../../common/icon/icons';
+import { Suspense } from 'react';
+import { lazyView } from '../../common/code/lazyView';
+import { WarningIcon } from '../../common/icon/icons';
 import { messages } from '../../l10n/firstMessages';
 import { BlockedNotice } from '../../light/search/BlockedNotice';
 import type { HomeModel } from './HomeModel';
 import styles from './HomeNotice.module.css';
+
+const MakerNotice = lazyView(async () => (await import('./MakerNotice')).MakerNotice);
 
 /** What keeps lights from being reached comes first, then what the maker has to say. */
 export const HomeNotice = observer(({ model }: { model: HomeModel }) => {
@@ -16,18 +16,9 @@ export const HomeNotice = observer(({ model }: { model: HomeModel }) => {
   if (blockedSearch) return <BlockedNotice search={blockedSearch} />;
   if (notice) {
     return (
-      <div role="status" className={styles.notice} style={colorsOf(notice)}>
-        <p className={styles.text}>{notice.content}</p>
-        {notice.closable !== false && (
-          <IconButton
-            label={messages.close}
-            className={styles.close}
-            onPress={() => parts.news.closeNotice()}
-          >
-            <CloseIcon />
-          </IconButton>
-        )}
-      </div>
+      <Suspense>
+        <MakerNotice notice={notice} onClose={() => parts.news.closeNotice()} />
+      </Suspense>
     );
   }
   if (!isCloudAway) return null;
@@ -38,17 +29,3 @@ export const HomeNotice = observer(({ model }: { model: HomeModel }) => {
     </div>
   );
 });
-
-/** What a color of text that comes alone was chosen for, also where the usual background is dark. */
-const BACKGROUND = 0xfffdf8e7;
-
-/** The cloud may choose them; what it writes otherwise than agreed leaves the usual ones. */
-function colorsOf({ foregroundColor = '', backgroundColor = '' }: Notice): CSSProperties {
-  const read = (text: string) => (text.startsWith('#') ? colorFromHex(text) : undefined);
-  const [front, back] = [read(foregroundColor), read(backgroundColor)];
-  if (front === undefined && back === undefined) return {};
-  return {
-    color: cssColor(front ?? legibleWith(back)),
-    background: cssColor(back ?? BACKGROUND),
-  };
-}
