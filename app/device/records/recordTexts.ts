@@ -109,6 +109,8 @@ const categories: Partial<Record<LfxMode, string>> = {
   diyGradient: 'customized',
 };
 
+export const categoryText = (mode: LfxMode): string => categories[mode] ?? 'regular';
+
 /** The lights of one channel, of controllers that count in channels. */
 export function channelText(lights: LightsConfigData): string {
   const { lfx, lfxLoopMode: loop, lastEffects = [], favLfxModeIds } = lights;
@@ -129,7 +131,7 @@ export function channelText(lights: LightsConfigData): string {
     audioLightingEffect: last('rhythm'),
     audioLightingEffectLoopEnabled: loop === 'rhythm',
     colorOrder: `ColorChannelOrder.${lights.colorChannelOrder}`,
-    effectCategory: `LightingEffectCategory.${categories[shown.modeType] ?? 'regular'}`,
+    effectCategory: `LightingEffectCategory.${categoryText(shown.modeType)}`,
     favoriteLightingEffectIds: list(favLfxModeIds.map(({ lfxMode }) => lfxMode.modeId)),
     favoriteLightingEffectLoopEnabled: loop === 'favorite',
   });

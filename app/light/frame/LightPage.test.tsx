@@ -11,6 +11,7 @@ import { type DeviceScanner, DeviceScannerService } from '../../device/discovery
 import { carLightZones } from '../../device/families/carZones';
 import { DeviceGroup, uuidOfSet } from '../../device/session/DeviceGroup';
 import { home } from '../../device/session/sessionFixture';
+import { NavigatorService } from '../../shell/Navigator';
 import { PageStack } from '../../shell/pages/PageStack';
 import { PageStackModel } from '../../shell/pages/PageStackModel';
 import { homePage, page } from '../../shell/pages/page';
@@ -92,6 +93,7 @@ test('a page that goes from lamp to lamp holds one light, and stays on its tab',
     route(homePage, { load: async () => () => <h1>Home</h1> }),
     route(carPage, { load: async () => CarPage }),
   ]);
+  services.register(NavigatorService, () => stack);
   const root = createRoot(document.body.appendChild(document.createElement('div')));
   await act(async () => {
     void stack.open(homePage);

@@ -28,6 +28,7 @@ import { LightTitle } from './LightTitle';
 import { PartTabs } from './PartTabs';
 import { PowerSwitch } from './PowerSwitch';
 import { TabArea } from './TabArea';
+import { tellLog } from './tellLog';
 import { useConnection } from './useConnection';
 
 export interface LightPageProps {
@@ -81,6 +82,7 @@ export const LightPage = observer((props: LightPageProps) => {
   const isCovered = !isOpen || cover?.isShown === true;
   const isPartOff = part !== light && part.isOn === false;
   const powerSwitch = useModel((lifetime) => new PowerSwitch(light, lifetime));
+  useEffect(() => tellLog({ model, power: powerSwitch }), [model, powerSwitch]);
   // A page that closes has let go of the light by itself, and must not say that it is lost.
   const isConnected = light.link === 'connected' || !onTop;
   const { title = <LightTitle light={light} /> } = props;

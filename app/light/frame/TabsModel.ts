@@ -7,7 +7,6 @@ import {
   when,
 } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
-import { logDebug } from '../../base/log';
 import { effectsOf, findEffect, keyOf } from '../../device/families/effectsOf';
 import type { Effect, EffectList, FeatureParameter } from '../../device/families/FamilyDescription';
 import { effectIn, isSameEffect, type LfxModeKey } from '../../device/records/LightsConfigData';
@@ -139,7 +138,6 @@ export class TabsModel<Tab extends TabContent = TabContent> {
   select(index: number): void {
     const tab = this.tabs[index];
     if (!tab) return;
-    logDebug('TabsModel', `page changed: ${index}`);
     this.#place.chosen = tab.key;
     this.#look(this.listOn(tab));
     const effect = this.effectOn(tab);

@@ -1,5 +1,5 @@
 import type { Unsubscribe } from '../../base/events';
-import { logError } from '../../base/log';
+import { logDebug, logError } from '../../base/log';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { searchForDevices } from '../../device/discovery/searchForDevices';
 import { controllersOf } from '../../device/session/DeviceTarget';
@@ -53,6 +53,7 @@ export function followWhileShown({ target }: Light, page: OpenPage): Unsubscribe
 
 /** Failures don't keep anyone from leaving. */
 export async function letGo({ target }: Light): Promise<void> {
+  logDebug(TAG, 'D ---------> disconnect.');
   await Promise.all(
     controllersOf(target).map((controller) =>
       controller.disconnect().catch((error) => logError(TAG, `disconnect error: ${error}`)),
