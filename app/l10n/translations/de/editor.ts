@@ -186,7 +186,7 @@ export const editor: Partial<typeof english> = {
     'Wenn du die Größe des LED-Panels änderst, werden alle Favoriten ungültig und lassen sich nicht wiederherstellen.',
   pictureTooLarge: 'Dieses Bild ist zu groß.',
   pixelArtAnimation: 'Pixelbild-Animation',
-  pixelsValue: (value) => `${value}px`,
+  pixelsValue: (value) => `${value} px`,
   pleaseChooseGifFile: 'Wähl bitte eine GIF-Datei!',
   pleaseSelectGifFile: 'Wähl bitte eine GIF-Datei!',
   pleaseSelectVideoFile: 'Wähl bitte eine Videodatei!',
