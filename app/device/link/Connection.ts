@@ -120,7 +120,9 @@ export class Connection {
     }, topic);
     this.#settledAt = performance.now() + SETTLING_MS;
     const unanswered = tellsArrival ? 'taken' : 'unknown';
-    return answer ? within(ANSWER_MS, answer).catch(() => unanswered) : unanswered;
+    if (!answer) return unanswered;
+    const outcome = await within(ANSWER_MS, answer).catch(() => this.#replies.giveUp(message.code));
+    return outcome === 'taken' || outcome === 'refused' ? outcome : unanswered;
   }
 
   /**

@@ -43,9 +43,10 @@ export class ReplyWait {
   }
 }
 
-/** A command whose answer only matters if it is a refusal. */
+/** The last command of a code. It has arrived once those before it are answered, too. */
 interface Unanswered {
-  readonly reader: ReplyReader;
+  /** One for each answer that is still to come. */
+  readonly readers: ReplyReader[];
   readonly end: (outcome: Outcome) => void;
 }
 
@@ -71,25 +72,37 @@ export class Replies {
     wait.reject(new DeviceDisconnectedException());
   }
 
-  /** Of a command that is about to leave over a link that says that it has arrived. */
+  /**
+   * Of a command that is about to leave over a link that brings answers. They don't tell which of two commands
+   * they are for: what becomes of the earlier one stays unknown.
+   */
   outcomeOf(code: number, reader: ReplyReader): Promise<Outcome> {
-    // Replies don't tell which of two commands they answer: the newer one counts.
-    this.#unanswered.get(code)?.end('taken');
+    const { readers = [], end: endEarlier } = this.#unanswered.get(code) ?? {};
+    endEarlier?.('unknown');
     return new Promise((end) => {
-      this.#unanswered.set(code, { reader, end });
+      this.#unanswered.set(code, { readers: [...readers, reader], end });
     });
+  }
+
+  /** No answer comes any more to what was sent with this code. */
+  giveUp(code: number): void {
+    this.#unanswered.get(code)?.end('unknown');
+    this.#unanswered.delete(code);
   }
 
   take(packet: Uint8Array): void {
     for (const wait of this.#waits) wait.take(packet);
-    for (const [code, { reader, end }] of this.#unanswered) {
+    for (const [code, { readers, end }] of this.#unanswered) {
+      let outcome: Outcome = 'taken';
       try {
-        if (!reader.take(packet)) continue;
-        end('taken');
+        if (!readers[0]?.take(packet)) continue;
       } catch (error) {
         logDebug('Connection', `refused: ${error}`);
-        end('refused');
+        outcome = 'refused';
       }
+      readers.shift();
+      if (readers.length > 0) continue;
+      end(outcome);
       this.#unanswered.delete(code);
     }
   }
@@ -122,7 +135,7 @@ export class Replies {
   end(error: Error): void {
     this.#ended = error;
     for (const wait of this.#waits) wait.reject(error);
-    for (const { end } of this.#unanswered.values()) end('taken');
+    for (const { end } of this.#unanswered.values()) end('unknown');
   }
 
   get #goingOn(): ReplyWait | undefined {

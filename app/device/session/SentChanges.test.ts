@@ -1,5 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { sennikLight, tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
+import {
+  sceneStrip,
+  sennikLight,
+  tarnelStrip,
+  voskerMatrix,
+} from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import type { SimulatedSocket } from '../../../virtual/SimulatedNetwork';
 import { REPLY_STATUS } from '../../../virtual/wire/numbers';
@@ -71,6 +76,32 @@ it.each([
   await vi.advanceTimersByTimeAsync(3000);
   expect([real().isLightOn, shown().isLightOn]).toEqual([false, false]);
   expect(onMissed).not.toHaveBeenCalled();
+});
+
+it('a late answer to the tap before doesn’t count for one that the light has dropped', async () => {
+  const strip = sceneStrip();
+  const { operations, onMissed, shown, real } = await connected(strip, ['bluetooth']);
+  strip.delayMs = 120;
+  void operations.turnOnOff(false);
+  await vi.advanceTimersByTimeAsync(100);
+  let left = 1;
+  strip.loses = () => left-- > 0;
+  void operations.turnOnOff(true);
+  await vi.advanceTimersByTimeAsync(3000);
+  expect([real().isLightOn, shown().isLightOn]).toEqual([true, true]);
+  expect(onMissed).not.toHaveBeenCalled();
+});
+
+it('what a link that ends has taken along is told', async () => {
+  const strip = sceneStrip();
+  const { operations, onMissed, shown, radio } = await connected(strip, ['bluetooth']);
+  strip.loses = () => true;
+  void operations.turnOnOff(false);
+  await vi.advanceTimersByTimeAsync(300);
+  radio.peripheralOf(strip)?.carryAway();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(shown().isLightOn).toBe(true);
+  expect(onMissed).toHaveBeenCalledTimes(1);
 });
 
 it('leaves a light as another phone has changed it since', async () => {
