@@ -5,7 +5,7 @@ export interface StepTitleProps {
   title: string;
   /** What else must be known before choosing. */
   note?: string;
-  /** Stands beside the title. */
+  /** Stands beside the note. */
   children?: ReactNode;
 }
 
@@ -13,11 +13,11 @@ export interface StepTitleProps {
 export function StepTitle({ title, note, children }: StepTitleProps) {
   return (
     <div className={styles.title}>
-      <div>
-        <h2>{title}</h2>
+      <h2>{title}</h2>
+      <div className={styles.below}>
         {note && <p>{note}</p>}
+        {children}
       </div>
-      {children}
     </div>
   );
 }
