@@ -1,35 +1,17 @@
 import { observer } from 'mobx-react-lite';
-import { Button } from '../../common/button/Button';
 import { PressableArea } from '../../common/button/PressableArea';
-import {
-  BluetoothIcon,
-  CloudIcon,
-  DisconnectedIcon,
-  type IconComponent,
-  MeshIcon,
-  WifiIcon,
-} from '../../common/icon/icons';
-import { SettingsCard } from '../../common/page/SettingsCard';
-import { SettingsTile } from '../../common/page/SettingsTile';
-import { SheetTitle } from '../../common/sheet/SheetTitle';
-import { showRoundedBottomSheet } from '../../common/sheet/showSheet';
+import { withCode } from '../../common/code/withCode';
+import { DisconnectedIcon } from '../../common/icon/icons';
 import { Spinner } from '../../common/waiting/Spinner';
-import type { ConnectionCapability } from '../../device/enumerations';
 import type { Device } from '../../device/records/Device';
-import { messages, type TextKey } from '../../l10n/lightMessages';
+import { messages } from '../../l10n/lightMessages';
 import { shortListText } from '../../l10n/listText';
-import { NavigatorService } from '../../shell/Navigator';
-import { services } from '../../shell/services';
 import type { Light } from '../Light';
 import { shownName } from '../shownName';
 import styles from './LightTitle.module.css';
+import { linkLook } from './linkLook';
 
-const links: Readonly<Record<ConnectionCapability, { icon: IconComponent; label: TextKey }>> = {
-  bluetooth: { icon: BluetoothIcon, label: 'connectedOverBluetooth' },
-  lan: { icon: WifiIcon, label: 'connectedOverWifi' },
-  remote: { icon: CloudIcon, label: 'connectedOverInternet' },
-  bleMesh: { icon: MeshIcon, label: 'connectedOverMesh' },
-};
+const loadMembers = () => import('./showMembers');
 
 /** The name of a light, and how it is reached: over which of several ways, or which part of a group. */
 export const LightTitle = observer(({ light }: { light: Light }) => {
@@ -43,12 +25,10 @@ export const LightTitle = observer(({ light }: { light: Light }) => {
   );
 });
 
-/** On which way a light is reached, if it is. */
 export const LinkBadge = observer(({ device }: { device: Device }) => {
-  const link = device.isConnected && device.linkKind ? links[device.linkKind] : undefined;
-  const Icon = link?.icon ?? DisconnectedIcon;
+  const { icon: Icon, label } = linkLook(device);
   return (
-    <span role="img" aria-label={messages[link?.label ?? 'offline']} className={styles.badge}>
+    <span role="img" aria-label={messages[label]} className={styles.badge}>
       <Icon aria-hidden="true" />
     </span>
   );
@@ -59,7 +39,10 @@ const MissingMembers = observer(({ light }: { light: Light }) => {
   const { name, absent } = light;
   const areComing = absent.every(({ isOnline }) => isOnline);
   return (
-    <PressableArea className={styles.title} onPress={() => showMembers(light)}>
+    <PressableArea
+      className={styles.title}
+      onPress={() => void withCode(loadMembers, ({ showMembers }) => showMembers(light))}
+    >
       <span className={styles.name}>{name}</span>
       <span className={`${styles.badge} ${styles.missing}`}>
         {areComing ? (
@@ -72,49 +55,5 @@ const MissingMembers = observer(({ light }: { light: Light }) => {
         <span>{shortListText(absent.map(shownName))}</span>
       </span>
     </PressableArea>
-  );
-});
-
-/** Who of a group is there and who isn't. */
-function showMembers(light: Light): void {
-  void showRoundedBottomSheet((close) => (
-    <>
-      <MembersTitle light={light} />
-      <SettingsCard>
-        {light.devices.map((device) => (
-          <Member key={device.code} device={device} />
-        ))}
-      </SettingsCard>
-      <Button
-        kind="secondary"
-        onPress={() => {
-          close();
-          services.get(NavigatorService).popToHome();
-        }}
-      >
-        {messages.backToHomePage}
-      </Button>
-    </>
-  ));
-}
-
-const MembersTitle = observer(({ light }: { light: Light }) => {
-  const all = light.devices.length;
-  const missing = light.absent.length;
-  const subtitle =
-    missing > 0
-      ? messages.devicesDisconnected(missing)
-      : messages.connectedOfAll({ count: all, all });
-  return <SheetTitle subtitle={subtitle}>{light.name}</SheetTitle>;
-});
-
-const Member = observer(({ device }: { device: Device }) => {
-  const link = device.isConnected && device.linkKind ? links[device.linkKind] : undefined;
-  return (
-    <SettingsTile
-      icon={link?.icon ?? DisconnectedIcon}
-      title={shownName(device)}
-      subtitle={messages[link?.label ?? 'offline']}
-    />
   );
 });
