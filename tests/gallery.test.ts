@@ -1,39 +1,19 @@
 import axe from 'axe-core';
-import type { Browser, Locator, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
-import { launchBrowser } from './launchBrowser';
+import type { Locator, Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { galleryOfTests } from './galleryOfTests';
 import { drag } from './openLight';
-import { STEP_MS } from './patience';
 import { says } from './says';
-import { serveGallery } from './serveGallery';
 import { touchable } from './touchable';
 
-let gallery: Awaited<ReturnType<typeof serveGallery>>;
-let browser: Browser;
-
-beforeAll(async () => {
-  gallery = await serveGallery();
-  browser = await launchBrowser();
-});
-afterAll(async () => {
-  await browser.close();
-  await gallery.close();
-});
+const open = galleryOfTests();
 
 async function openGallery(
   group: string,
   colorScheme: 'light' | 'dark' = 'light',
   reducedMotion: 'reduce' | 'no-preference' = 'reduce',
 ): Promise<Page> {
-  const context = await browser.newContext({
-    viewport: { width: 375, height: 900 },
-    colorScheme,
-    reducedMotion,
-  });
-  context.setDefaultTimeout(STEP_MS);
-  onTestFinished(() => context.close());
-  const page = await context.newPage();
-  await page.goto(`${gallery.address}#${group}`);
+  const page = await open(group, { colorScheme, reducedMotion });
   await page.getByRole('heading', { level: 2 }).first().waitFor();
   return page;
 }

@@ -1,38 +1,23 @@
 import type * as Mediabunny from 'mediabunny';
-import type { Browser, Locator, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
+import type { Locator, Page } from 'playwright-core';
+import { expect, test } from 'vitest';
 import { testGif } from '../app/panel/media/gifFixture';
-import { launchBrowser } from './launchBrowser';
-import { STEP_MS } from './patience';
+import { galleryOfTests } from './galleryOfTests';
 import { recordVideo } from './recordVideo';
 import { says } from './says';
-import { serveGallery } from './serveGallery';
 
-let gallery: Awaited<ReturnType<typeof serveGallery>>;
-let browser: Browser;
-
-beforeAll(async () => {
-  gallery = await serveGallery();
-  browser = await launchBrowser();
-});
-afterAll(async () => {
-  await browser.close();
-  await gallery.close();
-});
+const open = galleryOfTests();
 
 /** `missing` are classes that older browsers lack. */
-async function openGallery(...missing: string[]): Promise<Page> {
-  const page = await browser.newPage({ viewport: { width: 375, height: 900 } });
-  page.setDefaultTimeout(STEP_MS);
-  onTestFinished(() => page.close());
+function openGallery(...missing: string[]): Promise<Page> {
   const lack = missing.map((name) => `delete self.${name};`).join('');
-  if (lack)
+  return open('Pictures', {}, async (page) => {
+    if (!lack) return;
     await page.route(/jobWorker.*\.js/, async (route) => {
       const response = await route.fetch();
       await route.fulfill({ response, body: lack + (await response.text()) });
     });
-  await page.goto(`${gallery.address}#Pictures`);
-  return page;
+  });
 }
 
 interface ChosenFile {
