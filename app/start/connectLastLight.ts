@@ -29,11 +29,10 @@ const CONNECT_MS = 3000;
 const SOON_MS = 300;
 
 /**
- * Whoever opens the app mostly wants the light of last time. It is connected while the launch screen
- * still shows, and its page opens by the result, above the home page; one that only the radio hears is
- * shown as it was last, until it answers. Later it doesn't open: people would
- * be taken away from what they do by then. Who was elsewhere when the app was loaded anew didn't ask for it,
- * and who was drawing or laying out a panel goes on with that.
+ * Whoever opens the app mostly wants the light of last time. This connects it while the launch screen still shows.
+ * What it gives then opens the light's page above the home page; it gives nothing when people are better left at
+ * home: the light is away, or they were on another page when the app was loaded anew. Whoever was drawing or laying
+ * out a panel goes on with that.
  */
 export async function connectLastLight(
   before = placeBefore,
@@ -75,6 +74,7 @@ export async function connectLastLight(
     const connecting = connect(target, {}, waiting.signal);
     const isLate = pause(SOON_MS).then(() => !device.answersOver('lan'));
     if (await Promise.race([connecting.then(() => false), isLate])) {
+      // Its page shows it as it was last, until it answers.
       const { arriveAt } = await import('../light/connect/arriveAt');
       waiting.signal.throwIfAborted();
       return () => arriveAt(target, connecting, waiting, open);

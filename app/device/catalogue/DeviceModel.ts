@@ -1,3 +1,4 @@
+import { isSetModel } from '../../store/deviceCode';
 import type { ColorChannelType, ConnectionCapability, DeviceFeature } from '../enumerations';
 
 /** What the app knows of a controller model before it has talked to one. */
@@ -50,6 +51,10 @@ export function rootModelOf(model: DeviceModel): DeviceModel {
   while (root.parent) root = root.parent;
   return root;
 }
+
+/** Several of its controllers are one set, as in a car. */
+export const belongsToSet = (model: DeviceModel): boolean =>
+  isSetModel(rootModelOf(model).identifier);
 
 /** The nearest model that all of these are or derive from: what they have in common. */
 export function commonModelOf(models: readonly DeviceModel[]): DeviceModel | undefined {

@@ -4,7 +4,7 @@ import { md5 } from '../../base/md5';
 import { serviceKey } from '../../shell/services';
 import { isSetModel } from '../../store/deviceCode';
 import type { DeviceRecord, GroupRecord } from '../../store/StoredLists';
-import { type DeviceModel, rootModelOf } from '../catalogue/DeviceModel';
+import { belongsToSet, type DeviceModel, rootModelOf } from '../catalogue/DeviceModel';
 import { familyOf } from '../families/familyOf';
 import type { Device } from '../records/Device';
 import type { DeviceControllers } from '../session/DeviceControllers';
@@ -159,7 +159,7 @@ export class DeviceGroups {
 }
 
 function kindOf(model: DeviceModel): DeviceGroupKind {
-  if (isSetModel(rootModelOf(model).identifier)) return 'set';
+  if (belongsToSet(model)) return 'set';
   return model.connection.includes('bleMesh') ? 'mesh' : 'plain';
 }
 

@@ -4,7 +4,7 @@ import { Mutex } from '../../base/Mutex';
 import { madeOnce } from '../../base/madeOnce';
 import { pause } from '../../base/waiting';
 import type { Device } from '../records/Device';
-import { connectFirst } from './connectFirst';
+import { connectAny } from './connectAny';
 import type { DeviceController, StartOptions } from './DeviceController';
 import { type DeviceTarget, leaderOf, listenersOf } from './DeviceTarget';
 
@@ -135,7 +135,7 @@ export class ConnectionKeeper {
 
   async #reconnect(way: Way, signal: AbortSignal): Promise<void> {
     const usable = way.filter(({ device }) => device.usableKinds.length > 0);
-    const isBack = await connectFirst(
+    const isBack = await connectAny(
       usable,
       (controller, ending) => this.#connect(controller, way, ending),
       signal,

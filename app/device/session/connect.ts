@@ -1,7 +1,7 @@
 import { when } from 'mobx';
 import { logDebug } from '../../base/log';
 import { DeviceConnectionException, DeviceNotOnlineException } from '../command/DeviceExceptions';
-import { connectFirst } from './connectFirst';
+import { connectAny } from './connectAny';
 import type { DeviceController, SessionStart, StartOptions } from './DeviceController';
 import type { DeviceGroup } from './DeviceGroup';
 import type { DeviceTarget } from './DeviceTarget';
@@ -59,7 +59,7 @@ async function connectOne(
 }
 
 function connectNearest({ members }: DeviceGroup, signal?: AbortSignal): Promise<SessionStart> {
-  return several(signal, (start) => connectFirst(nearestFirst(members), start, signal));
+  return several(signal, (start) => connectAny(nearestFirst(members), start, signal));
 }
 
 function connectAll(

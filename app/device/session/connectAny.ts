@@ -2,14 +2,15 @@ import { pause } from '../../base/waiting';
 import { DeviceDisconnectedException } from '../command/DeviceExceptions';
 import type { DeviceController } from './DeviceController';
 
-/** Who is there has usually told its settings by then. */
+/** A light that has power has usually told its settings by then. */
 const NEXT_MS = 2500;
 
 /**
- * For lights of which one is enough. Each may have lost its power a moment ago, so the next begins soon. Whoever is
- * first stays connected, the others are given up. Gives whether there is one.
+ * Connects one of several lights where any will do, as one leads to all of a mesh. Each may have lost its power a
+ * moment ago, so the next is tried soon, too. The first that answers stays connected, the others are given up. Gives
+ * whether one has answered.
  */
-export async function connectFirst(
+export async function connectAny(
   controllers: readonly DeviceController[],
   connect: (controller: DeviceController, signal: AbortSignal) => Promise<boolean>,
   signal?: AbortSignal,

@@ -9,14 +9,13 @@ import { showSuccessToast } from '../../common/notice/toasts';
 import { Centerpiece } from '../../common/page/Centerpiece';
 import { PageFrame } from '../../common/page/PageFrame';
 import { Spinner } from '../../common/waiting/Spinner';
-import { rootModelOf } from '../../device/catalogue/DeviceModel';
+import { belongsToSet } from '../../device/catalogue/DeviceModel';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { messages } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
 import type { PropertiesOf } from '../../shell/pages/page';
 import { usePage } from '../../shell/pages/usePage';
 import { services } from '../../shell/services';
-import { isSetModel } from '../../store/deviceCode';
 import { forgottenPassword, newDevicePassword } from '../pages';
 import { LightRadar } from '../search/LightRadar';
 import { changePassword } from './changePassword';
@@ -27,7 +26,7 @@ const BUTTON_SECONDS = 180;
 
 /** Whoever stands beside a controller may do without its password. */
 export const ForgottenPasswordPage = ({ controller }: PropertiesOf<typeof forgottenPassword>) =>
-  isSetModel(rootModelOf(controller.device.model).identifier) ? (
+  belongsToSet(controller.device.model) ? (
     <RestartProofPage
       controller={controller}
       title={messages.forgetPassword}

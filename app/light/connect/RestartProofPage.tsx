@@ -5,13 +5,12 @@ import { Button } from '../../common/button/Button';
 import { Centerpiece } from '../../common/page/Centerpiece';
 import { PageFrame } from '../../common/page/PageFrame';
 import { withBusy } from '../../common/waiting/withBusy';
-import { rootModelOf } from '../../device/catalogue/DeviceModel';
+import { belongsToSet } from '../../device/catalogue/DeviceModel';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { messages } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
 import { useModel } from '../../shell/pages/useModel';
 import { services } from '../../shell/services';
-import { isSetModel } from '../../store/deviceCode';
 import { reachByRadio } from './overRadio';
 import { RestartProof, VALID_SECONDS } from './RestartProof';
 import styles from './RestartProofPage.module.css';
@@ -37,12 +36,11 @@ export const RestartProofPage = observer(
   ({ controller, title, action, picture, hint, onProven }: RestartProofPageProps) => {
     const proof = useModel((lifetime) => new RestartProof(controller, reachByRadio, lifetime));
     const { code, countdown, isExpired, hasRestarted } = proof;
-    const isOfCar = isSetModel(rootModelOf(controller.device.model).identifier);
 
     const ask = () =>
       withBusy(({ signal }) => proof.ask(signal), {
         // Lamps of a car have none: they answer at once.
-        ...(!isOfCar && { text: messages.holdPowerButton }),
+        ...(!belongsToSet(controller.device.model) && { text: messages.holdPowerButton }),
         canGiveUp: true,
       });
 

@@ -67,7 +67,7 @@ export class Mesh {
     if (this.manager.groupAddress(uuid) === undefined) await this.manager.addGroup(uuid);
     const group = this.manager.groupAddress(uuid) as number;
     const codesOf = (lights: readonly Device[]) => lights.map(({ code }) => code);
-    // Known by the list that this call was given.
+    // No other call has this very list, so the change can be found by it.
     const note = (change: MemberChange) => runInAction(() => this.#changes.set(joining, change));
     note({ group, joining: codesOf(joining), leaving: codesOf(leaving) });
     const missed = [

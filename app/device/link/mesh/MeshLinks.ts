@@ -94,7 +94,7 @@ export class MeshLinks {
     this.#around = around;
   }
 
-  /** Beside it, nothing gets lost. */
+  /** Whether a light answers at its address. It is asked over a link of its own, on which nothing gets lost. */
   async #isHeardBy({ address }: MeshNode, radioAddress: string, stepMs: number): Promise<boolean> {
     const { link, release } = await this.#open(radioAddress, stepMs);
     const asked = within(DEAF_MS, new ConfigurationClient(link.messages, address).defaultTtl());

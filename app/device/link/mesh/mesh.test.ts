@@ -480,7 +480,8 @@ it('a light that was removed is brought back by nobody but who adds it', async (
   await dim(app, light, 0.5);
 });
 
-it('when another phone removes the light through which this one reaches the rest, another one leads there', async () => {
+/** All of them have been used, and no link is open any more. */
+async function homeOfThree() {
   const house = new HouseWithMesh(3);
   const app = await house.open();
   const [nearest, next, far] = house.lights as [
@@ -490,6 +491,11 @@ it('when another phone removes the light through which this one reaches the rest
   ];
   for (const light of house.lights) await dim(app, light, 0.5);
   await vi.advanceTimersByTimeAsync(10_000);
+  return { house, app, nearest, next, far };
+}
+
+it('when another phone removes the light through which this one reaches the rest, another one leads there', async () => {
+  const { house, app, nearest, next, far } = await homeOfThree();
   const controller = app.find(far, { isHeard: false });
   await soon(controller.connect());
   expect(app.radio.peripheralOf(nearest)?.isConnected).toBe(true);
@@ -505,15 +511,7 @@ it('when another phone removes the light through which this one reaches the rest
 });
 
 it('a light that another phone removes just while it is connected leads nowhere, and another one does', async () => {
-  const house = new HouseWithMesh(3);
-  const app = await house.open();
-  const [nearest, next, far] = house.lights as [
-    VirtualController,
-    VirtualController,
-    VirtualController,
-  ];
-  for (const light of house.lights) await dim(app, light, 0.5);
-  await vi.advanceTimersByTimeAsync(10_000);
+  const { app, nearest, next, far } = await homeOfThree();
   const connecting = app.find(far, { isHeard: false }).connect();
   await vi.waitFor(() => expect(app.radio.peripheralOf(nearest)?.isConnected).toBe(true));
   runInAction(() => {

@@ -1,11 +1,11 @@
 import { Emitter } from '../../../base/Emitter';
 import { TimeoutException } from '../../../base/waiting';
-import { MAKER_ID } from '../../../store/deviceCode';
 import {
   DeviceConnectionException,
   DeviceDisconnectedException,
 } from '../../command/DeviceExceptions';
 import type { AccessPdu } from '../../mesh/layers/access';
+import { makersOpcodes as opcode } from '../../mesh/messages/makersOpcodes';
 import type { MeshManager } from '../../mesh/network/MeshManager';
 import type { MeshNode } from '../../mesh/network/MeshNetWork';
 import { hasAddress, nodeOf } from '../../mesh/network/MeshNetWork';
@@ -14,24 +14,16 @@ import { meshCodec } from '../mesh/MeshCodec';
 import type { MeshLease, MeshLinks } from '../mesh/MeshLinks';
 import { COMMAND_PAUSE_MS, type Delivery, type Transport } from './Transport';
 
-/** Messages of the maker, by what they want of a light. */
-const opcode = {
-  ask: 0xd00000 | MAKER_ID,
-  askWithArguments: 0xd10000 | MAKER_ID,
-  tell: 0xd20000 | MAKER_ID,
-  answer: 0xd30000 | MAKER_ID,
-} as const;
-
 /** A light that says nothing for so long, however often it is asked, isn't where it is looked for. */
 const DEAF_MS = 3000;
 
 /** Nor is it there at all then: it has been asked seven times. */
 const GONE_MS = 7000;
 
-/** In front of the arguments. */
+/** Of a command, in bytes: its kind and its number stand in front of the arguments. */
 const HEADER_LENGTH = 2;
 
-/** It begins as the command does. */
+/** Both begin with the same header. */
 const isAnswerTo =
   ([kind, code]: Uint8Array) =>
   (received: AccessPdu) =>

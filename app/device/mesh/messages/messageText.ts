@@ -1,4 +1,4 @@
-import { MAKER_ID } from '../../../store/deviceCode';
+import { makersOpcodes } from './makersOpcodes';
 
 /** What the log calls messages, by their opcodes. */
 const names: ReadonlyMap<number, string> = new Map([
@@ -30,10 +30,10 @@ const names: ReadonlyMap<number, string> = new Map([
   [0x804a, 'ConfigNodeResetStatus'],
   [0x804c, 'ConfigSigModelAppList'],
   [0x804e, 'ConfigVendorModelAppList'],
-  [0xd00000 | MAKER_ID, 'VendorGet'],
-  [0xd10000 | MAKER_ID, 'VendorGetWithArguments'],
-  [0xd20000 | MAKER_ID, 'VendorSet'],
-  [0xd30000 | MAKER_ID, 'VendorStatus'],
+  [makersOpcodes.ask, 'VendorGet'],
+  [makersOpcodes.askWithArguments, 'VendorGetWithArguments'],
+  [makersOpcodes.tell, 'VendorSet'],
+  [makersOpcodes.answer, 'VendorStatus'],
 ]);
 
 const hex = (value: number, digits: number) => `0x${value.toString(16).padStart(digits, '0')}`;
