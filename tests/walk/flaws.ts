@@ -132,7 +132,11 @@ export function memberFlaws([first, ...others]: readonly VirtualController[]): s
       const color = modeType === 'solidColor' ? solidColor : undefined;
       return { isLightOn, lfxLoopMode, modeType, modeId, speed, direction, isPlaying, color };
     });
-  return others
+  const driversOf = (light: VirtualController | undefined) =>
+    [...(light?.config.ports.values() ?? [])].map(({ lightsDriverType }) => lightsDriverType);
+  // Those that can show different things come as near to each other as they can.
+  const alike = others.filter((other) => isDeepStrictEqual(driversOf(first), driversOf(other)));
+  return alike
     .filter((other) => !isDeepStrictEqual(shownBy(first), shownBy(other)))
     .map((other) => `Together, but not alike: ${firstDifference(shownBy(first), shownBy(other))}`);
 }

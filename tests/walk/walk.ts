@@ -49,7 +49,7 @@ async function walkAndCompare(
   made: Made[],
   note: (flaws: readonly string[]) => void,
 ): Promise<void> {
-  const { company, event, kind } = walk;
+  const { company, event } = walk;
   const isGroup = hasGroup(company);
   const { app, lights } = await prepare(walk, openApp);
   const { page } = app;
@@ -79,8 +79,7 @@ async function walkAndCompare(
       const [first = [], ...others] = shown.map((light) => flawsOf(light, sight));
       // One member speaks for a group, and a guest changes the other alone.
       if (company === 'guest') return others.some(({ length }) => length === 0) ? [] : first;
-      // Those that can show different things come as near to each other as they can.
-      return [...first, ...others.flat(), ...(kind === 'mixed' ? [] : memberFlaws(shown))];
+      return [...first, ...others.flat(), ...memberFlaws(shown)];
     }),
   );
   note(keptWithoutAsking(lights, before, made, shown));
@@ -102,10 +101,8 @@ async function walkAndCompare(
   if (isGroup) await showGroups(page);
   note(await remaining(() => cardFlaws(page, isGroup ? { Both: shown } : byName(lights))));
   await open();
-  const anew = await atRest(page);
+  await atRest(page);
   note(keptWithoutAsking(lights, then, [], shown).map((flaw) => `${flaw} by opening`));
-  // A page opens on the tab from which the light plays.
-  if (anew.tab !== last.tab) await touch(page, `tab ${last.tab}`);
   note(await remaining(async () => compare(last, await look(page), 'opened anew')));
   for (const [at, now] of (await lookAtSettings(page)).entries()) {
     note(compare(settings[at] ?? now, now, 'after a reload'));
