@@ -20,7 +20,7 @@ import { effectsTab } from '../effects/effectsTab';
 import type { Light } from '../Light';
 import { lightOf } from '../lightOf';
 import { ownEffectsTab } from '../ownEffects/ownEffectsTab';
-import { bringTogether } from './bringTogether';
+import { bringTogether, keepTogether } from './bringTogether';
 import { TabsModel } from './TabsModel';
 
 async function groupOf(...lights: VirtualController[]) {
@@ -83,6 +83,16 @@ test.concurrent('lamps that go on with an effect of the user’s own keep their 
     await expect.poll(lfx).toMatchObject({ modeType: 'diy', modeId: 2 });
     expect(lfx()?.diy.segments).toMatchObject(own([GREEN, BLUE][index] ?? 0));
   }
+});
+
+test.concurrent('a group of which one light shines doesn’t go dark when it is opened', async ({
+  expect,
+}) => {
+  const strips = [tarnelStrip(), tarnelStrip()] as const;
+  firstPort(strips[0]).isLightOn = false;
+  const stop = keepTogether(await groupOf(...strips));
+  await expect.poll(() => strips.map(({ isOn }) => isOn)).toEqual([true, true]);
+  stop();
 });
 
 test.concurrent('lights that found their effects by themselves go on with that', async ({

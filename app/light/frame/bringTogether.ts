@@ -73,7 +73,11 @@ function besideEffect(
  * stays as it is, since its lamps may differ; so do the order of colors and the drivers, which are a
  * matter of what hangs on each light. `kept` is what a group showed before, by port.
  */
-export function bringTogether(light: Light, kept?: ReadonlyMap<number, LightingRow>): void {
+export function bringTogether(
+  light: Light,
+  kept?: ReadonlyMap<number, LightingRow>,
+  isLightOn = light.state.isLightOn,
+): void {
   const { controller, model, target, state } = light;
   const { channelCount = 1 } = familyOf(model).packets.channels ?? {};
   if (channelCount > 1 && !target.at) {
@@ -83,7 +87,7 @@ export function bringTogether(light: Light, kept?: ReadonlyMap<number, LightingR
     return;
   }
   if (controller && channelCount === 1) return;
-  const { isLightOn, lfxLoopMode, soundSourceType } = state;
+  const { lfxLoopMode, soundSourceType } = state;
   const before = kept?.get(target.at?.ports ?? 1);
   const lfx = { ...state.lfx, ...(before && fromLightingRow(before, model).lfx) };
   const shown = effectOf({ ...state, lfx }, model);
@@ -127,11 +131,14 @@ export function keepTogether(
   onBegun = () => {},
 ): Unsubscribe {
   let begin = kept;
+  let isOpening = true;
   return reaction(
     () => (light.isStateKnown ? presentIn(light) : []),
     (now, before = []) => {
       if (now.every((code) => before.includes(code))) return;
-      bringTogether(light, begin);
+      // Whoever opens a group that shines, be it one light of it, doesn't want to be left in the dark.
+      bringTogether(light, begin, isOpening ? light.isOn : undefined);
+      isOpening = false;
       if (begin?.size) onBegun();
       begin = undefined;
       if (light.target.kind === 'group') light.target.group.letRichestSpeak();
