@@ -9,12 +9,14 @@ export interface LightRadarProps {
   size: number;
   /** What is looked for; without it, any light is. */
   model?: DeviceModel | undefined;
+  /** Nothing is looked for any more. */
+  isOver?: boolean;
 }
 
 /** Rings that spread while the app looks for a light or waits for one. */
-export function LightRadar({ size, model }: LightRadarProps) {
+export function LightRadar({ size, model, isOver = false }: LightRadarProps) {
   return (
-    <Radar size={size}>
+    <Radar size={size} isOver={isOver}>
       <span className={styles.middle} data-any={model === undefined || undefined}>
         {model ? (
           <span className={styles.product}>

@@ -1,6 +1,9 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect, useRef } from 'react';
 import { VisuallyHidden } from 'react-aria-components';
+import { clamp } from '../../../base/interpolation';
 import { ResultMark } from '../../../common/picture/ResultMark';
+import { scrollerOf } from '../../../common/scroll/scrollerOf';
 import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
 import { messages } from '../../../l10n/messages';
 import { LightRadar } from '../../../light/search/LightRadar';
@@ -15,12 +18,26 @@ export interface DiscoveryHeaderProps {
   model?: DeviceModel | undefined;
 }
 
-/** A radar until something is found, then one line, which stays so that the list keeps its place. */
+/**
+ * A radar until something is found, then one line, which stays so that the list keeps its place. Of a single model,
+ * there are few: the radar folds only when the list is scrolled.
+ */
 export const DiscoveryHeader = observer(({ isSearching, found, model }: DiscoveryHeaderProps) => {
+  const header = useRef<HTMLElement>(null);
+  const isForModel = model !== undefined;
+  useEffect(
+    () => (isForModel && header.current ? foldByScroll(header.current) : undefined),
+    [isForModel],
+  );
   return (
-    <header className={styles.header} data-folded={found > 0 || undefined}>
+    <header
+      ref={header}
+      className={styles.header}
+      data-folded={(!isForModel && found > 0) || undefined}
+      data-scrolls={isForModel || undefined}
+    >
       <div className={styles.radar}>
-        <LightRadar size={235} model={model} />
+        <LightRadar size={235} model={model} isOver={!isSearching} />
       </div>
       <p className={styles.hint}>
         {searchesFromPhone() ? messages.searchingHint : messages.searchingNearComputerHint}
@@ -31,7 +48,7 @@ export const DiscoveryHeader = observer(({ isSearching, found, model }: Discover
           {model ? messages.searchingName(model.name) : messages.searchingNearbyDevices}
         </p>
       ) : (
-        <p className={styles.complete} role="status">
+        <p className={styles.title} data-complete role="status">
           <ResultMark size={26} />
           {messages.searchComplete}
         </p>
@@ -40,3 +57,16 @@ export const DiscoveryHeader = observer(({ isSearching, found, model }: Discover
     </header>
   );
 });
+
+/** Past React: it runs on every frame. */
+function foldByScroll(header: HTMLElement): () => void {
+  const scroller = scrollerOf(header);
+  const fold = () => {
+    const sight = scroller.getBoundingClientRect();
+    const { top } = header.getBoundingClientRect();
+    const furthest = -Number.parseFloat(getComputedStyle(header).top);
+    header.style.setProperty('--folded', `${clamp((sight.top - top) / furthest, 0, 1)}`);
+  };
+  scroller.addEventListener('scroll', fold, { passive: true });
+  return () => scroller.removeEventListener('scroll', fold);
+}
