@@ -32,33 +32,35 @@ export class Entrance {
   /** Connections whose key waits to be looked at. */
   readonly #waiting = new WeakSet<Socket>();
 
-  readonly #isStored: (phone: string) => boolean;
+  readonly #stored: () => readonly string[];
 
   /**
-   * The key is always the same for one secret. `isStored` tells the phones for which the app keeps
+   * The key is always the same for one secret. `stored` gives the phones for which the app keeps
    * something.
    */
-  constructor(secret: Uint8Array, isStored: (phone: string) => boolean = () => false) {
-    this.#isStored = isStored;
+  constructor(secret: Uint8Array, stored: () => readonly string[] = () => []) {
+    this.#stored = stored;
     this.#derive = (use) => createHmac('sha256', secret).update(use).digest();
-    this.key = Array.from(
-      this.#derive('key').subarray(0, KEY_LENGTH),
-      (byte) => LETTERS[byte % LETTERS.length],
-    ).join('');
+    this.key = this.#keyFor('key');
     this.#passName = `phone-${this.#derive('name').toString('hex').slice(0, KEY_LENGTH)}`;
+  }
+
+  /** Whoever shows it is this phone: browsers lose their passes, and give them to one address only. */
+  keyOf(phone: string): string {
+    return this.#keyFor(`key of ${phone}`);
   }
 
   /** Otherwise, the request has got its answer. */
   lets(request: IncomingMessage, response: ServerResponse): boolean {
     const phone = this.#passOf(request);
-    if (phone || this.usedAppBefore(request)) {
+    const given = keyIn(request.url ?? '/');
+    if (given === undefined && (phone || this.usedAppBefore(request))) {
       // A page asks for nothing else before it is there, so that all of it comes from one phone. The pass
       // lasts for a year from the last time that the app was used.
       const opensPage = extname(request.url?.split('?')[0] ?? '') === '';
       if (opensPage) response.setHeader('Set-Cookie', this.#passFor(request, phone));
       return true;
     }
-    const given = keyIn(request.url ?? '/');
     if (given === undefined) answer(response, 401, keyPage());
     else this.#tryKey(given, request, response);
     return false;
@@ -82,16 +84,20 @@ export class Entrance {
   }
 
   #judge(given: string, request: IncomingMessage, response: ServerResponse): void {
-    if (isSame(given, this.key)) {
+    const known = this.#passOf(request);
+    const returning = this.#stored().find((phone) => isSame(given, this.keyOf(phone)));
+    const isRight = returning !== undefined || isSame(given, this.key);
+    if (!isRight) this.#wrongKeys.add(request.socket.remoteAddress ?? '');
+    // Bookmarks of those who are known may end with a key of long ago.
+    if (isRight || known || this.usedAppBefore(request)) {
       response
         .writeHead(303, {
           Location: '/',
-          'Set-Cookie': this.#passFor(request),
+          'Set-Cookie': this.#passFor(request, returning ?? known),
           'Cache-Control': 'no-store',
         })
         .end();
     } else {
-      this.#wrongKeys.add(request.socket.remoteAddress ?? '');
       answer(response, 401, keyPage('This is not the key.'));
     }
   }
@@ -136,7 +142,14 @@ export class Entrance {
    */
   #earlierPhone({ headers }: IncomingMessage): string | undefined {
     const passes = headers.cookie?.matchAll(/\bphone-\w+=([\da-f]{20})\./g) ?? [];
-    return [...passes].map(([, phone = '']) => phone).find(this.#isStored);
+    return [...passes]
+      .map(([, phone = '']) => phone)
+      .find((phone) => this.#stored().includes(phone));
+  }
+
+  #keyFor(use: string): string {
+    const bytes = this.#derive(use).subarray(0, KEY_LENGTH);
+    return Array.from(bytes, (byte) => LETTERS[byte % LETTERS.length]).join('');
   }
 
   #sign(phone: string): string {

@@ -49,7 +49,7 @@ async function serve(
     openPhone: async () => ({
       platform: ofHost,
       lastPage: pageFile && (await readFile(pageFile, 'utf8').catch(() => undefined)),
-      keepLastPage: newestWins(async (id: string) => {
+      keepLastPage: newestWins(async ({ id }: { id: string }) => {
         if (pageFile) await writeWhole(pageFile, id);
       }),
       close: async () => undefined,
@@ -437,7 +437,7 @@ test('other machines get nothing without the key, and are asked for it once', as
   ]);
 });
 
-test('a phone that shows the new key of a host that has lost its secret is the same phone', async () => {
+test('a phone stays the same when its host has lost its secret, or is found at another address', async () => {
   const phoneIn = (answer: Response) =>
     /=(\w+)\./.exec(answer.headers.get('set-cookie') ?? '')?.[1] ?? '';
   const before = new Entrance(new Uint8Array(32));
@@ -445,7 +445,7 @@ test('a phone that shows the new key of a host that has lost its secret is the s
   const first = await fetch(`http://127.0.0.2:${old.port}/${before.key}`, { redirect: 'manual' });
   const Cookie = first.headers.get('set-cookie')?.split(';')[0] ?? '';
 
-  const entrance = new Entrance(new Uint8Array(32).fill(1), (id) => id === phoneIn(first));
+  const entrance = new Entrance(new Uint8Array(32).fill(1), () => [phoneIn(first)]);
   const { port } = await serve(testPlatform(), 0, 'one', { address: '0.0.0.0', entrance });
   const ask = (path: string, cookie = Cookie) =>
     fetch(`http://127.0.0.2:${port}${path}`, { headers: { Cookie: cookie }, redirect: 'manual' });
@@ -455,6 +455,14 @@ test('a phone that shows the new key of a host that has lost its secret is the s
   for (const other of ['phone-a=..', 'phone-a=earlier.x', Cookie.replace(/=../, '=00')]) {
     expect(phoneIn(await ask(`/${entrance.key}`, other))).not.toBe(phoneIn(first));
   }
+  // Its browser gives no pass to a host that has got another address, or is another machine.
+  const own = `/${entrance.keyOf(phoneIn(first))}`;
+  const newcomer = await ask(`/${entrance.key}`, '');
+  const pass = newcomer.headers.get('set-cookie')?.split(';')[0] ?? '';
+  for (const cookie of ['', pass]) expect(phoneIn(await ask(own, cookie))).toBe(phoneIn(first));
+  const here = await fetch(`http://127.0.0.1:${port}${own}`, { redirect: 'manual' });
+  expect(phoneIn(here)).toBe(phoneIn(first));
+  expect(phoneIn(await ask('/mistyped', pass))).toBe(phoneIn(newcomer));
 });
 
 test('whoever guesses keys keeps nobody out, and is slow', async () => {

@@ -1,5 +1,5 @@
-import { existsSync } from 'node:fs';
-import { access, mkdir, readdir, readFile, rename } from 'node:fs/promises';
+import { existsSync, readdirSync } from 'node:fs';
+import { access, mkdir, readdir, readFile, rename, stat } from 'node:fs/promises';
 import { join } from 'node:path';
 import { newestWins } from '../app/base/newestWins';
 import { DatabaseFolder } from './DatabaseFolder';
@@ -27,6 +27,14 @@ const place = {
 /** Holds what all phones once shared, until the one that used it comes back. */
 const EARLIER = 'earlier';
 
+/** One that has used the app. */
+export interface StoredPhone {
+  id: string;
+  /** As people in the home know it; older versions of the app didn't keep that. */
+  name: string | undefined;
+  usedAt: Date;
+}
+
 /** A folder for each phone, so that nothing of one shows up at another. */
 export class Phones {
   readonly #folder: string;
@@ -43,8 +51,20 @@ export class Phones {
     this.#signingKeys = signingKeys;
   }
 
-  /** Whether something is stored for a phone. */
-  readonly know = (id: string): boolean => existsSync(join(this.#folder, id));
+  /** For which phones something is stored that is theirs alone. */
+  readonly stored = (): string[] =>
+    existsSync(this.#folder)
+      ? readdirSync(this.#folder).filter((id) => id !== EARLIER && existsSync(this.#lastPage(id)))
+      : [];
+
+  /** The one that used the app last comes first. */
+  async list(): Promise<StoredPhone[]> {
+    const phones = this.stored().map(async (id) => {
+      const [, name] = (await readFile(this.#lastPage(id), 'utf8')).split('\n');
+      return { id, name, usedAt: (await stat(this.#lastPage(id))).mtime };
+    });
+    return (await Promise.all(phones)).sort((one, other) => +other.usedAt - +one.usedAt);
+  }
 
   readonly open = async (id: string, usedAppBefore: boolean): Promise<OpenPhone> => {
     const folder = join(this.#folder, id);
@@ -60,12 +80,15 @@ export class Phones {
       await whenWritten(folder);
     };
     try {
-      const lastPage = join(folder, place.lastPage);
+      const lastPage = this.#lastPage(id);
       const platform = await this.#openParts(folder, databases, files);
       return {
         platform,
-        lastPage: await readFile(lastPage, 'utf8').catch(() => undefined),
-        keepLastPage: newestWins((id: string) => writeWhole(lastPage, id)),
+        lastPage: await readFile(lastPage, 'utf8').then(
+          (text) => text.split('\n')[0],
+          () => undefined,
+        ),
+        keepLastPage: newestWins(({ id, name }) => writeWhole(lastPage, `${id}\n${name}`)),
         close,
       };
     } catch (error) {
@@ -73,6 +96,10 @@ export class Phones {
       throw error;
     }
   };
+
+  #lastPage(id: string): string {
+    return join(this.#folder, id, place.lastPage);
+  }
 
   async #openParts(
     folder: string,

@@ -13,7 +13,7 @@ export interface OpenPhone {
   platform: HostPlatform;
   /** The page that was served last, also before the host has started: phones sleep for long. */
   lastPage?: string | undefined;
-  keepLastPage(id: string): Promise<void>;
+  keepLastPage(page: Pick<Visitor, 'id' | 'name'>): Promise<void>;
   close(): Promise<void>;
 }
 
@@ -60,7 +60,9 @@ export class ServedPhone {
       return;
     }
     this.#lastPage = id;
-    phone.keepLastPage(id).catch((error) => logProblem('The last page is not kept', error));
+    phone
+      .keepLastPage({ id, name: caller.name })
+      .catch((error) => logProblem('The last page is not kept', error));
     const previous = this.#current;
     const page: ServedPage = { socket, silentChecks: 0 };
     this.#current = page;

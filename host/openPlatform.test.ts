@@ -109,6 +109,16 @@ test('what all phones once shared goes to the one that comes back, and to no oth
   expect(await (await host.openPhone('late', true)).preferences.load()).toEqual({});
 });
 
+test('the phones that have used the app are known by name', async () => {
+  const { phones } = await open(await temporaryFolder(onTestFinished));
+  expect(await phones.list()).toEqual([]);
+  const phone = await phones.open('one', false);
+  await phone.keepLastPage({ id: 'page', name: 'iPhone' });
+  await phone.close();
+  expect((await phones.open('one', false)).lastPage).toBe('page');
+  expect(await phones.list()).toMatchObject([{ id: 'one', name: 'iPhone' }]);
+});
+
 test('a host gives its folder back when all is written that was asked of it', async () => {
   const folder = await temporaryFolder(onTestFinished);
   const { openPhone, close } = await open(folder);

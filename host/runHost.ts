@@ -23,6 +23,8 @@ export interface RunOptions {
   data?: string;
   address?: string;
   broadcast?: string;
+  /** Tells how phones that find the app empty have again what they had. */
+  phones?: boolean;
 }
 
 export interface ServedApp {
@@ -85,6 +87,7 @@ export async function runHost(options: RunOptions, app: ServedApp): Promise<void
 
   const own = await surroundings.network.info();
   console.log(`\n${welcomeText(options, host, own.address)}\n`);
+  if (options.phones) console.log(`${await phonesText(host)}\n`);
   if (surroundings instanceof VirtualHome) {
     console.log(`New lights ask for the password of its Wi-Fi: ${surroundings.wifiPassword}\n`);
     const address = await openToDesks(surroundings);
@@ -168,6 +171,17 @@ function welcomeText(options: RunOptions, host: RunningHost, address?: string): 
   else if (address) lines.push(`It looks for your controllers from ${address}.`);
   else lines.push('This machine is in no network, so no controllers will be found yet.');
   return [...lines, 'Ctrl+C ends it.'].join('\n');
+}
+
+async function phonesText(host: RunningHost): Promise<string> {
+  const phones = (await host.phones()).map(({ key, name = 'A phone', usedAt }) => {
+    const time = usedAt.toLocaleString('en', { dateStyle: 'long', timeStyle: 'short' });
+    return `  /${key}  ${name}, last used on ${time}`;
+  });
+  if (phones.length === 0) return 'No phone has used the app yet.';
+  const help =
+    "Is the app empty on a phone that had its lights? Open the app's address there, with these letters at its end:";
+  return [help, ...phones].join('\n');
 }
 
 function explained(

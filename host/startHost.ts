@@ -8,6 +8,7 @@ import { logProblem } from './logProblem';
 import { openPlatform } from './openPlatform';
 import { ownCertificate } from './ownCertificate';
 import { ownSecret } from './ownSecret';
+import type { StoredPhone } from './Phones';
 import type { Surroundings } from './Surroundings';
 
 export interface HostOptions {
@@ -30,6 +31,8 @@ export interface RunningHost {
   port: number;
   /** Ends the address for other machines, if they can reach the app. */
   key: string | undefined;
+  /** Phones that have used the app, each with the key that makes another browser this phone. */
+  phones(): Promise<(StoredPhone & { key: string })[]>;
   /** Writes on while no page is open; whoever closes the host breaks that off. */
   firmware: FirmwareJobs;
   close(): Promise<void>;
@@ -48,7 +51,7 @@ export async function startHost(options: HostOptions): Promise<RunningHost> {
         `The app's key was damaged and is now ${aside}. Other phones need the new one, and then find all as it was`,
       ),
     );
-    const entrance = new Entrance(secret, opened.phones.know);
+    const entrance = new Entrance(secret, opened.phones.stored);
     const server = await HostServer.start({
       ...options,
       certificate: isLocal ? undefined : await ownCertificate(inside('certificate.pem')),
@@ -65,6 +68,8 @@ export async function startHost(options: HostOptions): Promise<RunningHost> {
       url,
       port: server.port,
       key,
+      phones: async () =>
+        (await opened.phones.list()).map((phone) => ({ ...phone, key: entrance.keyOf(phone.id) })),
       firmware: opened.firmware,
       close: async () => {
         await server.close();

@@ -11,6 +11,7 @@ Options (after "npm start --"):
   --host ADDRESS             who may open the page: 127.0.0.1, only this machine (usual);
                              0.0.0.0, your phone and all others who know the app's key
   --data DIR                 folder where the app keeps its data (data/)
+  --phones                   tells how a phone that finds the app empty has again what it had
   --help                     this text
 
 With --lan, if they are not found by themselves:
@@ -24,6 +25,7 @@ const known = {
   data: { type: 'string' },
   address: { type: 'string' },
   broadcast: { type: 'string' },
+  phones: { type: 'boolean', default: false },
   help: { type: 'boolean', default: false },
 };
 
@@ -37,7 +39,7 @@ function parse(args) {
 
 /** Nothing when only the help was asked for, which then has been given. */
 export function readOptions(args) {
-  const { help: wantsHelp, port, lan, data, host, ...network } = parse(args);
+  const { help: wantsHelp, port, lan, data, host, phones, ...network } = parse(args);
   if (wantsHelp) {
     console.log(HELP);
     return undefined;
@@ -54,5 +56,5 @@ export function readOptions(args) {
   if (data === '') throw new PlainError('--data takes a folder.');
   // npm changes into the project's folder; a path is meant from where the command was typed.
   const dataFolder = data && resolve(process.env.INIT_CWD ?? '.', data);
-  return { lan, port: Number(port), host, data: dataFolder, ...network };
+  return { lan, port: Number(port), host, data: dataFolder, phones, ...network };
 }
