@@ -76,7 +76,8 @@ function pressRemote({ config }: VirtualController, seed: number): void {
   const isPower = chance(seed, 'remote') < 0.4;
   for (const port of config.ports.values()) {
     if (isPower) port.isLightOn = !port.isLightOn;
-    else Object.assign(port.lfx, { speed: 4, brightness: 0.5, modeId: 5 });
+    // Every light has a second effect.
+    else Object.assign(port.lfx, { speed: 4, brightness: 0.5, modeId: 2 });
   }
 }
 
