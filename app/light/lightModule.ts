@@ -3,6 +3,7 @@ import { ReleaseLightsService } from '../cloud/account/settings/releaseLights';
 import { ShareNetworkService } from '../cloud/account/settings/shareNetwork';
 import { CloudClientService } from '../cloud/CloudClient';
 import { HomeApi } from '../cloud/HomeApi';
+import { isOfMesh } from '../device/catalogue/DeviceModel';
 import { DeviceManagerService } from '../device/discovery/DeviceManager';
 import { DeviceControllers, DeviceControllersService } from '../device/session/DeviceControllers';
 import {
@@ -20,7 +21,7 @@ import { PlatformService } from '../shell/platform';
 import { DeviceRepositoryService } from '../store/DeviceRepository';
 import { LocalStoreService } from '../store/LocalStore';
 import { followOthers } from './followOthers';
-import { isOfMesh, MeshService, meshIn } from './mesh/meshService';
+import { MeshService, meshIn } from './mesh/meshService';
 import { tellOfMissedChange } from './tellOfMissedChange';
 import { transports } from './transports';
 

@@ -25,7 +25,7 @@ import {
 } from './tables/media';
 import { usageEventTable } from './tables/usageEvents';
 
-/** Every table of the database file. A change of a table raises `schemaVersion`. */
+/** Every table of the database file. A change of a table raises `SCHEMA_VERSION`. */
 export const schema: readonly AnyTable[] = [
   deviceTable,
   groupTable,

@@ -3,7 +3,7 @@ import { type Asked, openModal } from '../overlay/openModal';
 import { DialogBox } from './DialogBox';
 
 export interface ModalDialogOptions {
-  /** Names the dialog for those who hear it; not needed when its content has a `DialogTitle`. */
+  /** Names the dialog for those who hear it; not needed when its content has a `SheetTitle`. */
   label?: string;
   /** Whether a tap outside, Escape and the phone's way back close it without an answer. */
   dismissible?: boolean;

@@ -4,7 +4,7 @@ import { md5 } from '../../base/md5';
 import { serviceKey } from '../../shell/services';
 import { isSetModel } from '../../store/deviceCode';
 import type { DeviceRecord, GroupRecord } from '../../store/StoredLists';
-import { belongsToSet, type DeviceModel, rootModelOf } from '../catalogue/DeviceModel';
+import { belongsToSet, type DeviceModel, isOfMesh, rootModelOf } from '../catalogue/DeviceModel';
 import { familyOf } from '../families/familyOf';
 import type { Device } from '../records/Device';
 import type { DeviceControllers } from '../session/DeviceControllers';
@@ -94,7 +94,7 @@ export class DeviceGroups {
     const owned = new Set(stored.map(({ model }) => model));
     return [...owned].flatMap((model) => {
       const meshAddress = familyOf(model).addressOfModel?.(model.identifier);
-      if (meshAddress === undefined || !model.connection.includes('bleMesh')) return [];
+      if (meshAddress === undefined || !isOfMesh(model)) return [];
       const uuid = hexOf(md5(new TextEncoder().encode(model.name)));
       const members = stored
         .filter((device) => device.model === model)
@@ -160,7 +160,7 @@ export class DeviceGroups {
 
 function kindOf(model: DeviceModel): DeviceGroupKind {
   if (belongsToSet(model)) return 'set';
-  return model.connection.includes('bleMesh') ? 'mesh' : 'plain';
+  return isOfMesh(model) ? 'mesh' : 'plain';
 }
 
 /** For leaders that don't tell the number of their set: always the same, so that it stays one set. */

@@ -11,7 +11,7 @@ import { logInfo } from '../../base/log';
 import type { CloudDevice } from '../../cloud/homeRecords';
 import { serviceKey } from '../../shell/services';
 import type { DeviceRecord } from '../../store/StoredLists';
-import type { DeviceModel } from '../catalogue/DeviceModel';
+import { type DeviceModel, isOfMesh } from '../catalogue/DeviceModel';
 import type { ConnectionCapability } from '../enumerations';
 import { familyOf } from '../families/familyOf';
 import { createDevice } from '../families/reports';
@@ -203,9 +203,7 @@ export class DeviceManager {
   /** Whichever of the user's lights is heard passes on what is for the others in the mesh network. */
   #reachThroughMesh(): void {
     if (!this.meshFilter) return;
-    const nodes = this.stored().filter(
-      ({ model }) => model.connection.includes('bleMesh') && !familyOf(model).sleeps,
-    );
+    const nodes = this.stored().filter(({ model }) => isOfMesh(model) && !familyOf(model).sleeps);
     if (!nodes.some(({ reachable }) => reachable.has('bleMesh'))) return;
     for (const { addresses, reachable, code } of nodes) {
       if (!addresses.has('bleMesh')) addresses.set('bleMesh', code);

@@ -101,12 +101,12 @@ export class ConnectionKeeper {
       { fireImmediately: true },
     );
     const target = this.#target;
-    const partMembers = target.kind === 'group' ? target.group.keepInStep() : undefined;
+    const stopKeepingInStep = target.kind === 'group' ? target.group.keepInStep() : undefined;
     return () => {
       stopKeeping();
       for (const ending of kept.values()) ending.abort();
       stopFollowing();
-      partMembers?.();
+      stopKeepingInStep?.();
     };
   }
 

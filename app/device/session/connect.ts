@@ -89,7 +89,7 @@ async function several(
   let failure: unknown = new DeviceConnectionException();
   await run(async (member, ending) => {
     try {
-      // Somebody else who waits for it still does when nobody here needs it any more.
+      // If somebody else was connecting it already, they still want it when it is given up here.
       const isAlone = member.device.link === 'disconnected';
       const giveUp = isAlone && ending ? ending : signal;
       // One that doesn't answer must not keep the others waiting.

@@ -1,7 +1,6 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
-import type { DeviceModel } from '../../device/catalogue/DeviceModel';
+import { type DeviceModel, isOfMesh } from '../../device/catalogue/DeviceModel';
 import { createDevice } from '../../device/families/reports';
-import { isOfMesh } from '../../light/mesh/meshService';
 import { preference } from '../../shell/preferences';
 import { usage } from '../../shell/usage';
 import type { GroupRecord } from '../../store/StoredLists';

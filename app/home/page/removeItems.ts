@@ -1,5 +1,5 @@
+import { isOfMesh } from '../../device/catalogue/DeviceModel';
 import { controllersOf } from '../../device/session/DeviceTarget';
-import { isOfMesh } from '../../light/mesh/meshService';
 import type { HomeItem } from './HomeItem';
 import type { HomeParts } from './homeParts';
 

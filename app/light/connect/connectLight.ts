@@ -1,6 +1,7 @@
 import { runInAction } from 'mobx';
 import { logWarn } from '../../base/log';
 import { showErrorToast, showInfoToast } from '../../common/notice/toasts';
+import { isOfMesh } from '../../device/catalogue/DeviceModel';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { DeviceConnectionException } from '../../device/command/DeviceExceptions';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
@@ -13,7 +14,7 @@ import { messages } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
 import { isCutOff } from '../../shell/platform';
 import { services } from '../../shell/services';
-import { isOfMesh, MeshService } from '../mesh/meshService';
+import { MeshService } from '../mesh/meshService';
 import { openDeviceHome, prepareDeviceHome } from '../openDeviceHome';
 import { firmware } from '../pages';
 import { recordNavigation } from '../recordNavigation';

@@ -140,7 +140,7 @@ export class FirmwareUpdate {
     tellEnd({ isDone: state === 'done', progress, log, error: failure });
   }
 
-  /** Older loaders don’t tell everyone what they are, but whoever connects them sees it. */
+  /** Older loaders don't tell everyone what they are, but whoever connects them sees it. */
   async #meetLoader(): Promise<void> {
     const { device } = this.controller;
     if (!device.needsFirmware || device.isConnected || device.status?.mcuType !== undefined) return;

@@ -1,10 +1,7 @@
-import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { type Services, serviceKey } from '../../shell/services';
 import type { Mesh } from './Mesh';
 
 export const MeshService = serviceKey<() => Promise<Mesh>>('Mesh');
-
-export const isOfMesh = ({ connection }: DeviceModel) => connection.includes('bleMesh');
 
 /** Its code comes only for those who have such lights, or are near some. */
 export function meshIn(services: Services): () => Promise<Mesh> {

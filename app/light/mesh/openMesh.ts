@@ -5,6 +5,7 @@ import { AccountStoreService } from '../../cloud/AccountStore';
 import { CloudClientService } from '../../cloud/CloudClient';
 import { HomeAccountService } from '../../cloud/HomeAccount';
 import { showErrorToast } from '../../common/notice/toasts';
+import { isOfMesh } from '../../device/catalogue/DeviceModel';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { DeviceGroupsService } from '../../device/discovery/DeviceGroups';
 import { DeviceManagerService } from '../../device/discovery/DeviceManager';
@@ -129,10 +130,11 @@ export async function openMesh(services: Services): Promise<Mesh> {
   findLights({ ...visits, manager });
   keepMembers({ ...visits, manager, groupsOf });
   const catalogue = services.get(ModelCatalogueService);
-  const isOfMesh = (model: number) => catalogue.modelOf(model).connection.includes('bleMesh');
   reaction(
     () => ({
-      groups: isHomeKnown() ? storedGroups.groups.filter(({ model }) => isOfMesh(model)) : [],
+      groups: isHomeKnown()
+        ? storedGroups.groups.filter(({ model }) => isOfMesh(catalogue.modelOf(model)))
+        : [],
       // With each, the account has answered.
       copy: services.get(HomeAccountService).meshCopy,
     }),
@@ -145,7 +147,7 @@ export async function openMesh(services: Services): Promise<Mesh> {
   const tidyUp = async () => {
     await when(isHomeKnown);
     await isTold;
-    const hasLights = devices.stored().some(({ model }) => model.connection.includes('bleMesh'));
+    const hasLights = devices.stored().some(({ model }) => isOfMesh(model));
     if (manager.hasLostKeys && hasLights) showErrorToast(messages.meshKeysLost);
     await mesh.forgetOldGroups();
   };

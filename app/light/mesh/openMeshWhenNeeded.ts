@@ -1,9 +1,10 @@
 import { reaction } from 'mobx';
 import { logError } from '../../base/log';
+import { isOfMesh } from '../../device/catalogue/DeviceModel';
 import { DeviceManagerService } from '../../device/discovery/DeviceManager';
 import { isCutOff } from '../../shell/platform';
 import type { Services } from '../../shell/services';
-import { isOfMesh, MeshService } from './meshService';
+import { MeshService } from './meshService';
 
 /** Lights of a mesh show who reaches them, and whether they are the user's, only once it is open. */
 export function openMeshWhenNeeded(services: Services): void {

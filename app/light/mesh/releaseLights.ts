@@ -1,10 +1,11 @@
 import { logError } from '../../base/log';
 import { AccountStoreService } from '../../cloud/AccountStore';
+import { isOfMesh } from '../../device/catalogue/DeviceModel';
 import { DeviceManagerService } from '../../device/discovery/DeviceManager';
 import { DeviceControllersService } from '../../device/session/DeviceControllers';
 import type { Services } from '../../shell/services';
 import { shownName } from '../shownName';
-import { isOfMesh, MeshService } from './meshService';
+import { MeshService } from './meshService';
 
 /** Lets all lights out of the user's mesh. Gives the names of those that couldn't be told, and never rejects. */
 export async function releaseLights(services: Services): Promise<readonly string[]> {

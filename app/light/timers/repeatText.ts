@@ -2,7 +2,7 @@ import { dayBits } from '../../device/records/TimingConfig';
 import { shortListText } from '../../l10n/listText';
 import { messages, type TextKey } from '../../l10n/messages';
 
-/** In the order of `DAY_BITS`. */
+/** In the order of `dayBits`. */
 const dayNames: readonly TextKey[] = [
   'sunShort',
   'monShort',

@@ -42,7 +42,7 @@ export interface RemoteParts {
 export class RemoteModel {
   /** Nothing until its code is there. */
   mesh: Mesh | undefined = undefined;
-  /** Some never tell that they have got theirs. */
+  /** It was given addresses since the page opened. Some never tell that they have them. */
   #hasAllotted = false;
   readonly #light: Light;
   readonly #parts: RemoteParts;
@@ -128,6 +128,7 @@ export class RemoteModel {
     }
   }
 
+  /** A remote control adds lights by itself: it needs addresses for them that nobody else gives. */
   async #settle(): Promise<void> {
     const [remote] = this.#light.devices;
     if (!remote || !this.mesh || this.#hasAllotted) return;

@@ -85,6 +85,7 @@ export class MeshManager {
   #accountKey: string | undefined;
   #numbers = { next: 0, end: 0 };
   #reserving: Promise<void> | undefined;
+  /** It has taken another address since the app started, as lights no longer listened to it. */
   #isAnother = false;
   #uploadTimer: ReturnType<typeof setTimeout> | undefined;
   /** The account didn't answer when it was to hear of lights or groups that have come or gone. */

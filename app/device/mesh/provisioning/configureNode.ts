@@ -29,6 +29,7 @@ const KEY_PAUSE_MS = 400;
 const MODEL_PAUSE_MS = 10;
 /** A light may not know the question, and its user waits. Until then, it was asked four times. */
 const GROUPS_MS = 7000;
+/** For a question that each light answers. */
 const SIGN_MS = 2500;
 
 /** Each light has them for its settings. They take no commands and join no groups. */

@@ -1,7 +1,7 @@
 import { makeAutoObservable, observable, observableShallow, runInAction } from 'mobx';
 import { logWarn } from '../../../base/log';
 import { Mutex } from '../../../base/Mutex';
-import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
+import { type DeviceModel, isOfMesh } from '../../../device/catalogue/DeviceModel';
 import type { DeviceGroups } from '../../../device/discovery/DeviceGroups';
 import type { DeviceManager } from '../../../device/discovery/DeviceManager';
 import type { DeviceScanner, ScanKind } from '../../../device/discovery/DeviceScanner';
@@ -10,7 +10,6 @@ import type { DeviceControllers } from '../../../device/session/DeviceController
 import { controllersOf, type DeviceTarget } from '../../../device/session/DeviceTarget';
 import { type ConnectLightOptions, connectLight } from '../../../light/connect/connectLight';
 import { shownTarget } from '../../../light/connect/shownTarget';
-import { isOfMesh } from '../../../light/mesh/meshService';
 import { type BlockedSearch, blockedAmong, scanKindsFor } from '../../../light/search/scanHelp';
 import { Lifetime } from '../../../shell/Lifetime';
 import { canBeAdded } from './canBeAdded';
