@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { listenTo } from '../../tests/listenTo';
 import { firstPort } from '../../virtual/controllers/commands/ports';
 import { meshStrip } from '../../virtual/controllers/models';
@@ -7,8 +7,10 @@ import { cctColor, RED, WHITE } from '../base/color';
 import { HouseWithMesh } from '../device/link/mesh/meshFixture';
 import { DeviceGroup } from '../device/session/DeviceGroup';
 import { soon } from '../device/session/sessionFixture';
+import { Lifetime } from '../shell/Lifetime';
 import { bringTogether } from './frame/bringTogether';
 import { letGo } from './frame/holdConnection';
+import { PowerSwitch } from './frame/PowerSwitch';
 import { openPageOf } from './groupFixture';
 import { solidTab } from './solid/solidTab';
 
@@ -148,3 +150,28 @@ test('a slider’s next step doesn’t wait for the many that can’t show the w
   expect(light.link).not.toBe('connected');
   expect(colored.map(shownBy)).toEqual(Array(20).fill(['solidColor', WHITE, 4]));
 }, 30_000);
+
+test('a tap counts for a whole mesh group, also while its nearest light is sought in vain', async () => {
+  const lights = [meshStrip(), meshStrip(), meshStrip()] as const;
+  const { group, light } = await openMeshGroup(lights);
+  const lifetime = new Lifetime();
+  onTestFinished(() => lifetime.end());
+  const power = new PowerSwitch(light, lifetime);
+  const [nearest = expect.fail(), next = expect.fail()] = group.members;
+  const areOn = () => lights.map(({ isOn }) => isOn);
+
+  lights[0].silent = true;
+  await soon(nearest.disconnect());
+  await power.switchTo(false);
+  await soon(next.connect());
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(areOn()).toEqual([true, false, false]);
+
+  const search = nearest.connect({ retries: 0 }).catch(() => undefined);
+  await vi.advanceTimersByTimeAsync(500);
+  expect(nearest.device.link).toBe('open');
+  await soon(power.switchTo(true));
+  await vi.advanceTimersByTimeAsync(500);
+  expect(areOn()).toEqual([true, true, true]);
+  await soon(search);
+});

@@ -62,6 +62,12 @@ export class DeviceGroup {
     return this.members.filter(({ device }) => device.isConnected);
   }
 
+  /** Who passes on to a mesh group what is for all. Others may just be tried, and have lost their power. */
+  get messenger(): DeviceController | undefined {
+    const { connectedMembers } = this;
+    return connectedMembers.find(({ device }) => device.link === 'ready') ?? connectedMembers[0];
+  }
+
   /**
    * What its page goes by. A group is made for all models that derive from one, and its members often
    * have more than that: white light, or more channels.

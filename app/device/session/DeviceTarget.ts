@@ -91,7 +91,7 @@ export async function runOnTarget(target: DeviceTarget, action: LightAction): Pr
       reached.length < areSure.length || areSure.every(Boolean),
     );
     // Not awaited: a slider's next step would wait for them.
-    group.connectedMembers[0]?.stayFor(showNearest(group, at));
+    group.messenger?.stayFor(showNearest(group, at));
   } else if (group.kind === 'set') {
     // As long as nobody knows which member leads the others, the first that answers.
     const leader = group.leader ?? group.connectedMembers[0];
@@ -145,8 +145,22 @@ async function onEveryConnectedMember(
   if (failures.size > 0) throw new MembersFailedException(failures);
 }
 
-function meshGroupOperations(group: DeviceGroup, place: LightPlace = {}): DeviceOperations {
-  const controller = group.connectedMembers[0] ?? group.members[0];
+/** For the first of those that listen to come back. In a mesh group, it passes on to the others what it hears. */
+export function operationsThrough(
+  controller: DeviceController,
+  target: DeviceTarget,
+): DeviceOperations {
+  const isInMesh = target.kind === 'group' && target.group.kind === 'mesh';
+  return isInMesh
+    ? meshGroupOperations(target.group, target.at, controller)
+    : operationsOf(controller, target.at);
+}
+
+function meshGroupOperations(
+  group: DeviceGroup,
+  place: LightPlace = {},
+  controller = group.messenger ?? group.members[0],
+): DeviceOperations {
   if (!controller || group.meshAddress === undefined) throw new Error('The group has no members');
   const others = group.members.filter((member) => member !== controller);
   return bindOperations({

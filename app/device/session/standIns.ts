@@ -21,7 +21,7 @@ interface Member extends CommandRoad {
 
 interface MeshGroup {
   readonly members: readonly Member[];
-  readonly connectedMembers: readonly CommandRoad[];
+  readonly messenger: CommandRoad | undefined;
   /** What it plays, the group plays. */
   readonly shownMember: CommandRoad | undefined;
 }
@@ -69,7 +69,7 @@ async function tellNearest(
 ): Promise<boolean> {
   await learnDriver(member);
   const [lights] = lightsAt(member, at);
-  const [through] = group.connectedMembers;
+  const through = group.messenger;
   const played = playedBy(group, at);
   if (!lights || !through || !played || !member.device.isDriverKnown) return false;
   const isDark =

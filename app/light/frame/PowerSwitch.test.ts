@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
+import { DeviceGroup } from '../../device/session/DeviceGroup';
 import { home } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
 import { lightOf } from '../lightOf';
@@ -31,3 +32,20 @@ test.each(['lan', 'bluetooth'] as const)(
     expect(told.slice(0, 2)).toEqual(['turnOnOff', 'getCompositionData']);
   },
 );
+
+test('who has changed their mind meanwhile finds all lights of a group as they want them', async () => {
+  const strips = [tarnelStrip(), tarnelStrip()];
+  const house = home();
+  const members = await Promise.all(strips.map((strip) => house.find(strip)));
+  const [first = expect.fail(), second = expect.fail()] = members;
+  const { model } = first.device;
+  const group = new DeviceGroup({ kind: 'plain', uuid: '', name: 'Room', model, members });
+  const lifetime = new Lifetime();
+  onTestFinished(() => lifetime.end());
+  const power = new PowerSwitch(lightOf({ kind: 'group', group }), lifetime);
+  await power.switchTo(false);
+  await first.connect({ isUnlocked: true });
+  await power.switchTo(true);
+  await second.connect({ isUnlocked: true });
+  await expect.poll(() => strips.map(({ isOn }) => isOn)).toEqual([true, true]);
+});

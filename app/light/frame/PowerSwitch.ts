@@ -1,6 +1,6 @@
 import { makeAutoObservable, reaction, runInAction } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
-import { listenersOf } from '../../device/session/DeviceTarget';
+import { listenersOf, operationsThrough } from '../../device/session/DeviceTarget';
 import type { Lifetime } from '../../shell/Lifetime';
 import type { Light } from '../Light';
 
@@ -25,8 +25,8 @@ export class PowerSwitch {
     makeAutoObservable(this);
     lifetime.add(
       reaction(
-        () => this.isWaiting && { on: this.wanted === true },
-        (waiting) => waiting && this.#tellFirst(waiting.on),
+        () => this.isWaiting && { on: this.wanted },
+        (waiting) => waiting && this.#tellFirst(),
       ),
     );
     lifetime.add(
@@ -49,10 +49,13 @@ export class PowerSwitch {
     if (!this.isWaiting) await this.#light.change((device) => device.turnOnOff(on));
   }
 
-  #tellFirst(on: boolean): void {
+  #tellFirst(): void {
     const { target } = this.#light;
     this.#release = listenersOf(target).map((controller) =>
-      controller.goFirst(() => controller.at(target.at ?? {}).turnOnOff(on)),
+      // Some members of a group come later, when the user may have changed their mind.
+      controller.goFirst(() =>
+        operationsThrough(controller, target).turnOnOff(this.wanted === true),
+      ),
     );
   }
 
