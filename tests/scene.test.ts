@@ -37,6 +37,11 @@ test('a strip lights a place that people choose', async () => {
   await press(page, 'Settings');
   await picture('livingRoom').waitFor();
   await page.getByText(/^Device code: 514D/).waitFor();
+  await page.getByRole('button', { name: 'More settings' }).click();
+  await page.getByRole('button', { name: /^Power on state/ }).waitFor();
+  // Who looks for it finds it in one place.
+  expect(await page.getByText(/^Device code/).count()).toBe(1);
+  await press(page, 'Back');
   await press(page, 'Change Scene');
   await press(page, 'Use: Christmas');
   await gets(['toggleSceneImage', 0, 2]);

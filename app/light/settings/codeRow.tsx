@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { SettingsTile } from '../../../common/page/SettingsTile';
-import { messages } from '../../../l10n/messages';
-import type { Light } from '../../Light';
-import type { SettingsRow } from '../SettingsRow';
+import { SettingsTile } from '../../common/page/SettingsTile';
+import { messages } from '../../l10n/messages';
+import type { Light } from '../Light';
+import type { SettingsRow } from './SettingsRow';
 
 /** By fours, it can be read out: the maker asks for it when something is wrong with a light. */
 export const readableCode = ({ controller }: Light): string | undefined =>

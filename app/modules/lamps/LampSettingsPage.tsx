@@ -1,11 +1,11 @@
 import type { Light } from '../../light/Light';
+import { codeRow } from '../../light/settings/codeRow';
 import { colorOrderRow } from '../../light/settings/colorOrder/colorOrderRow';
-import { codeRow } from '../../light/settings/more/codeRow';
 import { nameAndModelRow } from '../../light/settings/nameRow';
 import { SettingsPage } from '../../light/settings/SettingsPage';
 import { timersRow } from '../../light/settings/timersRow';
 
-const groups = [[nameAndModelRow], [colorOrderRow], [timersRow], [codeRow]];
+const groups = [[nameAndModelRow, codeRow], [colorOrderRow], [timersRow]];
 
 export const LampSettingsPage = ({ light }: { light: Light }) => (
   <SettingsPage light={light} groups={groups} />

@@ -1,6 +1,7 @@
 import { firmwareRows } from '../../light/firmware/firmwareRows';
 import type { Light } from '../../light/Light';
 import { networkRow } from '../../light/network/networkRow';
+import { codeRow } from '../../light/settings/codeRow';
 import { colorOrderRow } from '../../light/settings/colorOrder/colorOrderRow';
 import { moreRow } from '../../light/settings/more/moreRow';
 import { nameRow } from '../../light/settings/nameRow';
@@ -11,7 +12,7 @@ import { lightTypeRow } from './lightType/lightTypeRow';
 import { musicLayoutRow } from './music/layout/musicLayoutRow';
 
 const groups = [
-  [nameRow],
+  [nameRow, codeRow],
   [lightTypeRow, colorOrderRow, musicLayoutRow],
   [timersRow, powerOnEffectRow],
   [networkRow, ...firmwareRows],
