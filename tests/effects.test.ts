@@ -75,7 +75,7 @@ test('an effect is seen on the panel as on the page, recorded, kept, and there a
   await page.getByRole('button', { name: 'Knight Rider' }).and(touchable(page)).waitFor();
   await press(page, 'Back');
   await press(page, 'OK');
-  await press(page, 'Create Scene');
+  // Where it was opened, as without a reload.
   await pressFirst(page, /^Slow rainbow/);
   await page.getByText('Layers(1/3)').waitFor();
 });

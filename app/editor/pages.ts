@@ -44,6 +44,8 @@ export const effectEditor = page<{
   light: Light;
   layout: LayoutDiagram;
   document: EffectDocument;
+  /** On the page where people begin new effects, not on the light's own. */
+  isAmongOthers?: boolean;
   /** The app was loaded anew under somebody's hands: they go on with what isn't saved. */
   isResumed?: boolean;
 }>('/scene_template');

@@ -3,6 +3,7 @@ import { logDebug } from '../base/log';
 import { pause, within } from '../base/waiting';
 import { DeviceManagerService } from '../device/discovery/DeviceManager';
 import { DeviceScannerService } from '../device/discovery/DeviceScanner';
+import { familyOf } from '../device/families/familyOf';
 import { connect } from '../device/session/connect';
 import { DeviceControllersService } from '../device/session/DeviceControllers';
 import type { DeviceTarget } from '../device/session/DeviceTarget';
@@ -116,7 +117,10 @@ function goOn({ layout, document, isAmongOthers = false }: OpenWork, light: Ligh
   const navigator = services.get(NavigatorService);
   const isResumed = true;
   if (document) {
-    void navigator.open(effectEditor, { light, layout, document, isResumed });
+    // Only panels that came in one piece have drawings on their own page.
+    const isBegunThere = familyOf(light.model).drawings === 'whole' && !isAmongOthers;
+    if (!isBegunThere) void navigator.open(newEffect, { light });
+    void navigator.open(effectEditor, { light, layout, document, isAmongOthers, isResumed });
     return;
   }
   let give: (layout: Promise<StoredLayout | undefined>) => void = () => undefined;

@@ -1,6 +1,6 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { type CSSProperties, type MouseEvent, useRef, useState } from 'react';
+import { type CSSProperties, type MouseEvent, useEffect, useRef, useState } from 'react';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
 import { showToast } from '../../common/notice/toasts';
 import { messages } from '../../l10n/messages';
@@ -45,8 +45,9 @@ const limitsOf = (tool: Parts['tool']) =>
   tool ? { fixed: 1, most: 1 + (tool.layersAbove ?? 0) } : { fixed: 0, most: 3 };
 
 export const EffectWorkshop = observer((parts: Parts) => {
-  const { light, layout, document: opened, draft, tool } = parts;
+  const { light, layout, document: opened, isAmongOthers, draft, tool } = parts;
   const page = usePage();
+  useEffect(workUndisturbed, []);
   const limits = limitsOf(tool);
   const [isOnTab, setOnTab] = useState(false);
   const sent = useRef<{ document: EffectDocument; name: string }>(undefined);
@@ -62,10 +63,13 @@ export const EffectWorkshop = observer((parts: Parts) => {
       encode: () => encodeDocument(made.document),
       encodeBeside: () => encodeBeside(made.document),
     });
-    workUndisturbed(lifetime);
     comeBackTo(lifetime, {
       light,
-      opened: () => ({ layout, document: made.stored }),
+      opened: () => ({
+        layout,
+        document: made.stored,
+        ...(isAmongOthers && { isAmongOthers }),
+      }),
       id: () => made.document.id,
     });
     // Whoever draws on a board sees the finished drawing there, not how it comes about.

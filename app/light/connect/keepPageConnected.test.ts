@@ -94,12 +94,11 @@ it('who makes something above the page of a light is asked about it once they ar
   const { strip, close } = await openPage();
   answerWith();
   vi.mocked(showConfirmDialog).mockClear();
-  const work = new Lifetime();
-  workUndisturbed(work);
+  const finish = workUndisturbed();
   strip.silent = true;
   await vi.advanceTimersByTimeAsync(90_000);
   expect(showConfirmDialog).not.toHaveBeenCalled();
-  work.end();
+  finish();
   expect(showConfirmDialog).toHaveBeenCalledTimes(1);
   close();
 });

@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx';
-import type { Lifetime } from '../../shell/Lifetime';
+import type { Unsubscribe } from '../../base/events';
 
 const works = observable.box(0);
 
@@ -7,11 +7,12 @@ const count = (change: 1 | -1) => runInAction(() => works.set(works.get() + chan
 
 /**
  * Somebody makes something above the page of a light, and can do without it: nobody wants to choose between
- * an absent light and a drawing that isn't saved. They are asked once they are done.
+ * an absent light and a drawing that isn't saved. They are asked once they are done: when the returned function
+ * is called. Pages begin with `useEffect(workUndisturbed, [])`.
  */
-export function workUndisturbed(lifetime: Lifetime): void {
+export function workUndisturbed(): Unsubscribe {
   count(1);
-  lifetime.add(() => count(-1));
+  return () => count(-1);
 }
 
 /** Observable. */

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Button } from '../../common/button/Button';
 import { PageFrame } from '../../common/page/PageFrame';
 import { SettingsCard } from '../../common/page/SettingsCard';
@@ -12,6 +12,7 @@ import type { TimingConfig } from '../../device/records/TimingConfig';
 import { messages } from '../../l10n/messages';
 import type { PropertiesOf } from '../../shell/pages/page';
 import { usePage } from '../../shell/pages/usePage';
+import { workUndisturbed } from '../connect/undisturbed';
 import type { timer as timerPage } from '../pages';
 import { actionText } from './actionText';
 import { DaySelector } from './DaySelector';
@@ -22,6 +23,7 @@ import styles from './TimerPage.module.css';
 /** When a light does something by itself, on which days, and what. */
 export const TimerPage = observer(({ edited, ...owner }: PropertiesOf<typeof timerPage>) => {
   const page = usePage();
+  useEffect(workUndisturbed, []);
   const [model] = useState(() => new TimerModel(owner.light, edited));
   const { timer } = model;
   // Not today: on a day on which the clocks change, an hour of the day is missing.

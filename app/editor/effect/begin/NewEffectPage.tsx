@@ -25,7 +25,12 @@ import { addLayout, changeLayout, needLayout, take } from './useLayout';
 const open = (document: EffectDocument, model: NewEffect) => {
   const { light, grid: layout } = model;
   if (!layout) return undefined;
-  return services.get(NavigatorService).open(effectEditor, { light, layout, document });
+  return services.get(NavigatorService).open(effectEditor, {
+    light,
+    layout,
+    document,
+    isAmongOthers: true,
+  });
 };
 
 /** Where people begin: on which panel, with what, or with something that they have made before. */

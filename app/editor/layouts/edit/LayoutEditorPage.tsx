@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { Fetched } from '../../../common/state/Fetched';
 import { FetchedView } from '../../../common/state/FetchedView';
@@ -17,13 +17,13 @@ import { PanelEditor } from './PanelEditor';
 /** Lays out panels; shows what was drawn elsewhere. */
 export const LayoutEditorPage = observer(
   ({ light, layout, isAmongOthers, isResumed }: PropertiesOf<typeof layoutEditor>) => {
-    useModel((lifetime) => {
-      workUndisturbed(lifetime);
+    useEffect(workUndisturbed, []);
+    useModel((lifetime) =>
       comeBackTo(lifetime, {
         light,
         opened: () => ({ layout, ...(isAmongOthers && { isAmongOthers }) }),
-      });
-    });
+      }),
+    );
     const isNew = layout.id === undefined;
     const title = isNew ? messages.newLayout : messages.editLayout;
     if (layout.kind === 'dxf') return <DrawnLayout title={title} layout={layout} isNew={isNew} />;

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { Button } from '../../../common/button/Button';
 import { IconButton } from '../../../common/button/IconButton';
 import { Tick } from '../../../common/choice/Tick';
@@ -10,6 +10,7 @@ import { messages } from '../../../l10n/messages';
 import type { PropertiesOf } from '../../../shell/pages/page';
 import { useModel } from '../../../shell/pages/useModel';
 import { usePage } from '../../../shell/pages/usePage';
+import { workUndisturbed } from '../../connect/undisturbed';
 import { trackChoice } from '../pages';
 import { BUILT_IN, type Track } from '../tracks/Track';
 import { TrackRow } from '../tracks/TrackRow';
@@ -19,6 +20,7 @@ import styles from './TrackChoicePage.module.css';
 /** All tracks that there are, to be put on the playlist. */
 export const TrackChoicePage = observer(({ library, chosen }: PropertiesOf<typeof trackChoice>) => {
   const page = usePage(trackChoice);
+  useEffect(workUndisturbed, []);
   const model = useModel(() => new TrackChoiceModel(library, chosen));
   const confirm = () => {
     const tracks = model.confirm();

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { Button } from '../../../common/button/Button';
 import { LivePicture } from '../../../common/canvas/LivePicture';
 import { OptionSelector } from '../../../common/choice/OptionSelector';
@@ -8,6 +9,7 @@ import { messages, type TextKey } from '../../../l10n/messages';
 import type { PropertiesOf } from '../../../shell/pages/page';
 import { useModel } from '../../../shell/pages/useModel';
 import { usePage } from '../../../shell/pages/usePage';
+import { workUndisturbed } from '../../connect/undisturbed';
 import type { powerOnEffect } from '../../pages';
 import { studio } from '../../picture/studio';
 import { PowerOnMode } from './comingOn';
@@ -19,6 +21,7 @@ const speeds: readonly TextKey[] = ['slow', 'medium', 'fast'];
 
 export const PowerOnEffectPage = observer(({ light }: PropertiesOf<typeof powerOnEffect>) => {
   const page = usePage();
+  useEffect(workUndisturbed, []);
   const model = useModel(() => new PowerOnEffectModel(light));
   const { mode, speed, length, onlyFades, maxLength } = model;
   const save = async () => {

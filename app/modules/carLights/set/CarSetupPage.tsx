@@ -9,6 +9,7 @@ import { PageFrame } from '../../../common/page/PageFrame';
 import { Spinner } from '../../../common/waiting/Spinner';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { messages } from '../../../l10n/messages';
+import { workUndisturbed } from '../../../light/connect/undisturbed';
 import { NavigatorService } from '../../../shell/Navigator';
 import type { PropertiesOf } from '../../../shell/pages/page';
 import { useModel } from '../../../shell/pages/useModel';
@@ -33,6 +34,7 @@ import { questionBefore, whyNot } from './whyNot';
 export const CarSetupPage = observer(
   ({ car, controller, isOpenBelow = false }: PropertiesOf<typeof carSetup>) => {
     const page = usePage();
+    useEffect(workUndisturbed, []);
     const model = useModel(() => new JoiningModel(car, controller));
     const { step, place } = model;
     const [recommended, recommend] = useState<CarPlace>();

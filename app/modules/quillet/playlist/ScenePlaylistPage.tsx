@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { twoDigits } from '../../../base/digits';
 import { Button } from '../../../common/button/Button';
 import { IconButton } from '../../../common/button/IconButton';
@@ -13,6 +14,7 @@ import { FetchedView } from '../../../common/state/FetchedView';
 import { EmptyState } from '../../../common/state/StateView';
 import type { RecordedScene, ScenePlaylist } from '../../../device/operations/DeviceOperations';
 import { messages } from '../../../l10n/messages';
+import { workUndisturbed } from '../../../light/connect/undisturbed';
 import type { PropertiesOf } from '../../../shell/pages/page';
 import { useModel } from '../../../shell/pages/useModel';
 import { useLeaveHandler, usePage } from '../../../shell/pages/usePage';
@@ -27,6 +29,7 @@ import styles from './ScenePlaylistPage.module.css';
 export const ScenePlaylistPage = observer(
   ({ light, playlist, save }: PropertiesOf<typeof scenePlaylist>) => {
     const page = usePage();
+    useEffect(workUndisturbed, []);
     const draft = useModel(() => new PlaylistDraft(playlist.sceneIds));
     useLeaveHandler(async () => !draft.isChanged || (await wantsToDiscard(playlist)));
     if (!light.controller) return null;

@@ -1,7 +1,9 @@
+import { useEffect } from 'react';
 import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
 import { showActionSheet } from '../../../common/sheet/showActionSheet';
 import type { LightDriverTypeParam } from '../../../device/records/LightDriverTypeParam';
 import { messages } from '../../../l10n/messages';
+import { workUndisturbed } from '../../../light/connect/undisturbed';
 import { colorOrder } from '../../../light/pages';
 import { hasColorOrder } from '../../../light/settings/colorOrder/wiringOf';
 import { NavigatorService } from '../../../shell/Navigator';
@@ -18,6 +20,7 @@ const checkText = ({ color }: LightDriverTypeParam) =>
 
 export const LightTypePage = ({ light }: PropertiesOf<typeof lightType>) => {
   const page = usePage();
+  useEffect(workUndisturbed, []);
 
   async function save(type: LightDriverTypeParam, goesOn: boolean): Promise<void> {
     if (!(await saveLightType(light, type))) return;
