@@ -66,8 +66,14 @@ export function walkOf(seed: number, wanted: Partial<Walk> = {}): Walk {
   };
   const possible = companies.filter((each) => isPossible[each]);
   const company = wanted.company ?? oneOf(possible, chance(seed, 'company'));
-  // Whoever changes one light of a group means it to differ, and over Bluetooth no packet gets lost unseen.
-  const unlikely = [...(hasGroup(company) ? ['remote'] : []), ...(isLan ? [] : ['lossy'])];
+  const unlikely = [
+    // Whoever changes one light of a group means it to differ.
+    ...(hasGroup(company) ? ['remote'] : []),
+    // Over Bluetooth no packet gets lost unseen.
+    ...(isLan ? [] : ['lossy']),
+    // Nobody hears of it when one light of a mesh group refuses what all are told.
+    ...(hasGroup(company) && kind === 'mesh' ? ['refusing'] : []),
+  ];
   const likely = events.filter((each) => !unlikely.includes(each));
   return { seed, kind, company, event: oneOf(likely, chance(seed, 'event')), ...wanted };
 }

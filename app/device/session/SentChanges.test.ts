@@ -92,6 +92,21 @@ it('a late answer to the tap before doesn’t count for one that the light has d
   expect(onMissed).not.toHaveBeenCalled();
 });
 
+it('whoever goes on while an answer is lost waits behind one more question, not behind one for each tap', async () => {
+  const strip = tarnelStrip();
+  const { operations, shown } = await connected(strip);
+  const asked = () => strip.receivedOf('getCompositionData').length;
+  const before = asked();
+  strip.loses = (packet) => packet[7] !== TURN_ON_OFF;
+  for (const isOn of [false, true, false, true, false]) {
+    await soon(operations.turnOnOff(isOn));
+    await vi.advanceTimersByTimeAsync(READ_AFTER_MS + 10);
+  }
+  strip.loses = () => false;
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect([asked() - before, shown().isLightOn]).toEqual([2, false]);
+});
+
 it('what a link that ends has taken along is told', async () => {
   const strip = sceneStrip();
   const { operations, onMissed, shown, radio } = await connected(strip, ['bluetooth']);

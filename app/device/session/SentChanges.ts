@@ -49,6 +49,8 @@ export class SentChanges {
   readonly #parts: SentChangesParts;
   readonly #waiting = new Map<unknown, Waiting>();
   #timer: ReturnType<typeof setTimeout> | undefined;
+  #isReading = false;
+  #isReadAgain = false;
   /** When another phone last changed the light. */
   #changedElsewhereAt = Number.NEGATIVE_INFINITY;
 
@@ -62,7 +64,7 @@ export class SentChanges {
 
   /** The light will report in a moment, once nothing more is sent. */
   get areReadSoon(): boolean {
-    return this.#timer !== undefined;
+    return this.#timer !== undefined || this.#isReadAgain;
   }
 
   /** Resolves when the command has been taken or refused or, where nobody says that, has left. */
@@ -85,8 +87,18 @@ export class SentChanges {
     clearTimeout(this.#timer);
     this.#timer = setTimeout(() => {
       this.#timer = undefined;
-      this.#parts.read().catch((error) => logDebug('SentChanges', `not read: ${error}`));
+      void this.#read();
     }, afterMs);
+  }
+
+  /** While a lost answer is waited for, one more question stands for all that would line up behind it. */
+  async #read(): Promise<void> {
+    this.#isReadAgain = this.#isReading;
+    if (this.#isReading) return;
+    this.#isReading = true;
+    await this.#parts.read().catch((error) => logDebug('SentChanges', `not read: ${error}`));
+    this.#isReading = false;
+    if (this.#isReadAgain) void this.#read();
   }
 
   /**
@@ -134,6 +146,7 @@ export class SentChanges {
   giveUp(): void {
     clearTimeout(this.#timer);
     this.#timer = undefined;
+    this.#isReadAgain = false;
     const lost = [...this.#waiting.values()].filter(({ change }) => Number.isFinite(change.sentAt));
     for (const waiting of lost) {
       this.#end(waiting);

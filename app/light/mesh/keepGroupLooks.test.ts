@@ -34,14 +34,26 @@ it('a mesh group looks after a start as it did before, also members that have ne
   const app = await house.open();
   for (const { code } of house.lights) app.groups.set(code, [0xc001]);
   const group = groupIn(app);
-  keepGroupLooks(files, () => groups);
+  const isCutOff = observable.box(false);
+  const write = vi.spyOn(files, 'write');
+  keepGroupLooks(
+    files,
+    () => groups,
+    () => isCutOff.get(),
+  );
   runInAction(() => groups.push(group));
   const leave = group.keepInStep();
   const target = { kind: 'group', group } as const;
   await soon(connect(target));
   await soon(runOnTarget(target, (device) => device.setSolidColor(GREEN, 0.5)));
+  // The app loses its host right after the change.
+  runInAction(() => isCutOff.set(true));
+  write.mockRejectedValue(new Error('The host is gone'));
   leave();
   for (const member of group.members) await soon(member.disconnect());
+  write.mockRestore();
+  runInAction(() => isCutOff.set(false));
+  await vi.advanceTimersByTimeAsync(100);
 
   for (const isBroken of [false, true]) {
     if (isBroken) await files.write('device_composition_data/garden', Uint8Array.of(1, 1, 0, 99));

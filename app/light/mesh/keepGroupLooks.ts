@@ -1,9 +1,11 @@
 import { reaction } from 'mobx';
 import { fromBase64 } from '../../base/base64';
 import { logError, logWarn } from '../../base/log';
+import { newestWins } from '../../base/newestWins';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import { lookOf, recallLook } from '../../device/session/LastLooks';
 import type { Files } from '../../platform/Files';
+import { withHost } from '../connect/withHost';
 
 const TAG = 'keepGroupLooks';
 const FOLDER = 'device_composition_data';
@@ -17,13 +19,17 @@ type GroupFiles = Pick<Files, 'read' | 'write' | 'remove'>;
  * Remembers what mesh groups showed. All members hear what is for their group, but most of them never tell this phone
  * anything: after a start, nobody would know how they look.
  */
-export function keepGroupLooks(files: GroupFiles, groups: () => readonly DeviceGroup[]): void {
+export function keepGroupLooks(
+  files: GroupFiles,
+  groups: () => readonly DeviceGroup[],
+  isCutOff = () => false,
+): void {
   const followed = new Map<string, () => void>();
   reaction(
     () => groups().filter(({ kind }) => kind === 'mesh'),
     (now) => {
       for (const group of now) {
-        if (!followed.has(group.uuid)) followed.set(group.uuid, follow(files, group));
+        if (!followed.has(group.uuid)) followed.set(group.uuid, follow(files, group, isCutOff));
       }
       for (const [uuid, stop] of followed) {
         if (now.some((group) => group.uuid === uuid)) continue;
@@ -38,8 +44,12 @@ export function keepGroupLooks(files: GroupFiles, groups: () => readonly DeviceG
 
 const fileOf = (uuid: string) => `${FOLDER}/${uuid}`;
 
-function follow(files: GroupFiles, group: DeviceGroup): () => void {
+function follow(files: GroupFiles, group: DeviceGroup, isCutOff: () => boolean): () => void {
   const path = fileOf(group.uuid);
+  const ending = new AbortController();
+  const write = newestWins((look: Uint8Array) =>
+    withHost(isCutOff, () => files.write(path, look), ending.signal),
+  );
   giveBack(files, group).catch((error) => {
     const trace = error instanceof Error ? error.stack : '';
     logWarn(
@@ -49,9 +59,10 @@ function follow(files: GroupFiles, group: DeviceGroup): () => void {
   });
   const keep = (look: string | undefined) => {
     if (!look) return;
-    files
-      .write(path, fromBase64(look))
-      .catch((error) => logError(TAG, `cache composition data failed before disonnect: ${error}`));
+    write(fromBase64(look)).catch((error) => {
+      if (ending.signal.aborted) return;
+      logError(TAG, `cache composition data failed before disonnect: ${error}`);
+    });
   };
   const stopKeeping = reaction(
     () => group.speaker && lookOf(group.speaker.device),
@@ -65,6 +76,7 @@ function follow(files: GroupFiles, group: DeviceGroup): () => void {
     (_, before) => keep(before && lookOf(before.device)),
   );
   return () => {
+    ending.abort();
     stopKeeping();
     stopWatching();
   };

@@ -125,7 +125,7 @@ export async function openMesh(services: Services): Promise<Mesh> {
     },
   );
   const mesh = new Mesh(manager, links, isCutOff);
-  keepGroupLooks(platform.files, () => services.get(DeviceGroupsService).stored);
+  keepGroupLooks(platform.files, () => services.get(DeviceGroupsService).stored, isCutOff);
   const visits = { devices, links, isTold: () => isTold };
   findLights({ ...visits, manager });
   keepMembers({ ...visits, manager, groupsOf });

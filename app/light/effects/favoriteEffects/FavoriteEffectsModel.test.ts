@@ -18,6 +18,7 @@ vi.mock('../../../common/notice/toasts', () => ({
   showBriefToast: vi.fn(),
   showToast: vi.fn(),
 }));
+vi.mock('../../tellNotReceived', () => ({ tellNotReceived: vi.fn() }));
 
 async function open(virtual: VirtualController, way: 'lan' | 'bluetooth' = 'bluetooth') {
   const controller = await home().find(virtual, { over: [way] });
@@ -90,6 +91,27 @@ test('an effect that is tapped twice, or added by two phones, is there once', as
   ]);
   await controller.settle();
   expect(lights.favLfxModeIds.map(({ lfxMode }) => lfxMode.modeId)).toEqual([7, 8]);
+});
+
+test('the heart follows the finger, also while the light’s answer is lost', async () => {
+  const virtual = tarnelStrip();
+  const { controller, model } = await open(virtual, 'lan');
+  const rainbow = effect('regular', 8, 'Rainbow');
+  const chase = effect('regular', 7, 'Chase');
+  const hearts = () => [model.isFavorite(rainbow), model.isFavorite(chase)];
+  virtual.silent = true;
+  const edits = [model.add(rainbow), model.add(chase), model.remove(rainbow)];
+  expect(hearts()).toEqual([false, true]);
+  virtual.silent = false;
+  await Promise.all(edits);
+  await controller.settle();
+  expect(hearts()).toEqual([false, true]);
+  expect(firstPort(virtual).favLfxModeIds.map(({ lfxMode }) => lfxMode.modeId)).toEqual([7]);
+
+  const adding = model.add(rainbow);
+  await controller.disconnect();
+  await adding;
+  expect(hearts()).toEqual([false, true]);
 });
 
 test('what people do to the favorites of a group is done to each light’s own', async () => {

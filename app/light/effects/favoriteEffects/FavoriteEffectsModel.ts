@@ -1,4 +1,4 @@
-import { compareStructural, makeAutoObservable } from 'mobx';
+import { compareStructural, makeAutoObservable, observable, runInAction } from 'mobx';
 import {
   showBriefToast,
   showErrorToast,
@@ -20,6 +20,9 @@ import { switchLoop } from '../switchLoop';
 
 type Favorites = readonly LfxModeKey[];
 
+/** Made twice, it changes nothing more. */
+type Edit = (favorites: Favorites) => Favorites;
+
 const isIn = (list: Favorites) => (one: LfxModeKey) =>
   list.some((other) => isSameEffect(one, other));
 
@@ -29,6 +32,8 @@ const isIn = (list: Favorites) => (one: LfxModeKey) =>
  */
 export class FavoriteEffectsModel {
   readonly tabs: TabsModel;
+  /** What people see at once, though the lights are read before they get it: an answer may get lost. */
+  readonly #asked = observable.array<Edit>([], { deep: false });
 
   constructor(tabs: TabsModel) {
     this.tabs = tabs;
@@ -126,21 +131,32 @@ export class FavoriteEffectsModel {
   }
 
   /** The whole list goes to the light: nothing is sent before it has told which ones it keeps now. */
-  async #save(change: (favorites: Favorites) => Favorites): Promise<boolean> {
+  async #save(edit: Edit): Promise<boolean> {
     const { light } = this.tabs;
     if (!light.isStateKnown) return false;
-    return light.change(async (device, [lights]) => {
-      if (!lights) return;
-      await readShared(keeperOf(light, lights));
-      const favorites = this.#listOf(lights);
-      const changed = change(favorites);
-      if (compareStructural(changed, favorites) || !this.#mayBecome(changed, favorites)) return;
-      await device.saveFavoriteEffectList(changed);
-    });
+    runInAction(() => this.#asked.push(edit));
+    try {
+      return await light.change(async (device, [lights]) => {
+        if (!lights) return;
+        await readShared(keeperOf(light, lights));
+        const favorites = this.#listOf(lights);
+        const edited = this.#edited(favorites, edit);
+        if (!compareStructural(edited, favorites)) await device.saveFavoriteEffectList(edited);
+      });
+    } finally {
+      runInAction(() => this.#asked.remove(edit));
+    }
   }
 
   get #lists(): readonly Favorites[] {
-    return this.tabs.light.states.map((lights) => this.#listOf(lights));
+    return this.tabs.light.states.map((lights) =>
+      this.#asked.reduce((list, edit) => this.#edited(list, edit), this.#listOf(lights)),
+    );
+  }
+
+  #edited(favorites: Favorites, edit: Edit): Favorites {
+    const edited = edit(favorites);
+    return this.#mayBecome(edited, favorites) ? edited : favorites;
   }
 
   /** Without the other kinds of favorites that some lights report in the same list. */
