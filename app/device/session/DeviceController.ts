@@ -453,11 +453,17 @@ export class DeviceController implements CommandRoad {
     const connection = await this.#session.connection();
     const { command, args, pauseMs = STREAM_PAUSE_MS, withKey = true, withCrc = false } = request;
     const code = this.#writer.codeOf(connection, command, args);
-    const transfer = { ...request, withKey, withCrc };
-    if (this.family.packets.longData === 'blocks') {
-      return connection.transferInBlocks({ ...transfer, code });
+    const transfer = { ...request, withKey, withCrc, code };
+    const isInBlocks = this.family.packets.longData === 'blocks';
+    try {
+      return await (isInBlocks
+        ? connection.transferInBlocks(transfer)
+        : connection.transferAsOne(transfer, pauseMs));
+    } catch (error) {
+      // Meanwhile nobody has asked whether it is still there.
+      if (error instanceof TimeoutException) connection.transport.checkAlive?.();
+      throw error;
     }
-    return connection.transferAsOne({ ...transfer, code }, pauseMs);
   }
 
   /**

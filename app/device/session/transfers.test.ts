@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { quilletNode, tarnelStrip } from '../../../virtual/controllers/models';
+import { quilletNode, tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
+import { TimeoutException } from '../../base/waiting';
+import { previewRecScene } from './recordedScenes';
 import { sendFirmwareImage } from './sendFirmwareImage';
 import { home, soon } from './sessionFixture';
 
@@ -38,4 +40,15 @@ it('a refused block ends the transfer with an error, and the controller works on
   await soon(controller.operations.turnOnOff(false));
   await vi.advanceTimersByTimeAsync(10);
   expect(strip.isOn).toBe(false);
+});
+
+it('a controller that has gone in the middle of it is soon known to be away', async () => {
+  const matrix = voskerMatrix();
+  const controller = await home().find(matrix);
+  await soon(controller.connect());
+  matrix.silent = true;
+  const sending = previewRecScene(controller, { data: [image], length: image.length }, 400);
+  await expect(soon(sending)).rejects.toThrow(TimeoutException);
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(controller.device.isConnected).toBe(false);
 });
