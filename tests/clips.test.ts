@@ -84,13 +84,7 @@ test.each([
           const shown = await shownOn(page, name);
           // Nothing has been chosen yet, or the file is still being read.
           if (stripesOf(shown) !== '---') onPage.add(String(shown));
-          if (onPage.size < count) return false;
-          if ([...onPage].every((frame) => onPanel.has(frame))) return true;
-          // A busy machine is taken for a slow network, over which a matrix gets a video's beginning for a look.
-          const there = asSeen(live(light));
-          return (
-            tab === 'Creative' && there.length > 0 && there.every((frame) => onPage.has(frame))
-          );
+          return onPage.size >= count && [...onPage].every((frame) => onPanel.has(frame));
         })
         .toBe(true);
       return [...onPage];

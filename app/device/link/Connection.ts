@@ -51,6 +51,8 @@ export interface Transfer {
   withCrc: boolean;
   timeoutMs: number;
   onProgress?: ((sentBytes: number, totalBytes: number) => void) | undefined;
+  /** Hears how long the controller took to acknowledge a block that had left. */
+  onAnswer?: ((waitedMs: number) => void) | undefined;
   /** A transfer that waits gives way to a newer one of the same topic. */
   topic?: string | undefined;
 }
@@ -156,9 +158,16 @@ export class Connection {
   /** For controllers that tell the length of a block and acknowledge each. */
   transferInBlocks(transfer: Transfer): Promise<Uint8Array> {
     return this.#transfer(transfer, async (key) => {
-      const { code, args, data, totalLength, withCrc, onProgress } = transfer;
-      const exchange = (packets: readonly Uint8Array[]) =>
-        this.#exchange(transfer, transfer, () => this.transport.send(packets, 0));
+      const { code, args, data, totalLength, withCrc, onProgress, onAnswer } = transfer;
+      const exchange = async (packets: readonly Uint8Array[]) => {
+        let leftAt = 0;
+        const reply = await this.#exchange(transfer, transfer, async () => {
+          await this.transport.send(packets, 0);
+          leftAt = performance.now();
+        });
+        onAnswer?.(performance.now() - leftAt);
+        return reply;
+      };
 
       let reply = await exchange(this.codec.encode(code, key, args));
       const blockLength = blockLengthOf(reply);

@@ -19,6 +19,8 @@ interface TransferOptions {
   /** For each piece of it. */
   timeoutMs?: number;
   onProgress?: TransferProgress | undefined;
+  /** Hears how long the controller took for each of them, once it had left. */
+  onAnswer?: (waitedMs: number) => void;
 }
 
 /** Stores the effect as a scene and plays it. Gives the number that the controller chose. */
@@ -42,9 +44,9 @@ export async function addRecScene(
 export async function previewRecScene(
   controller: DeviceController,
   effect: RenderedEffect,
-  timeoutMs: number,
+  options: TransferOptions & { timeoutMs: number },
 ): Promise<void> {
-  await sendEffect(controller, 'previewRecScene', effect, { timeoutMs });
+  await sendEffect(controller, 'previewRecScene', effect, options);
 }
 
 function sendEffect(

@@ -47,7 +47,11 @@ it('a controller that has gone in the middle of it is soon known to be away', as
   const controller = await home().find(matrix);
   await soon(controller.connect());
   matrix.silent = true;
-  const sending = previewRecScene(controller, { data: [image], length: image.length }, 400);
+  const sending = previewRecScene(
+    controller,
+    { data: [image], length: image.length },
+    { timeoutMs: 400 },
+  );
   await expect(soon(sending)).rejects.toThrow(TimeoutException);
   await vi.advanceTimersByTimeAsync(4000);
   expect(controller.device.isConnected).toBe(false);

@@ -27,11 +27,23 @@ const LONGEST_MS = 450;
 const PIECE_LENGTH = 1024;
 const SLOWEST = 4;
 
+/** Bytes in a millisecond. */
+const usualPace = { network: 150, radio: 20 };
+
 /**
  * How many bytes a matrix takes in a millisecond: at first a guess, then what the last ones have shown. Where
  * packets get lost, only small ones arrive.
  */
-const paceOf = madeOnce((_: DeviceController) => ({ network: 150, radio: 20 }));
+const paceOf = madeOnce((_: DeviceController) => ({ ...usualPace }));
+
+/**
+ * What the network and the matrix need for all pieces, without the phone's own work. A busy phone hears of some
+ * answers late, so that the usual one stands for all.
+ */
+function linkMs(waits: readonly number[]): number {
+  const usual = waits.toSorted((one, other) => one - other)[Math.floor(waits.length / 2)] ?? 0;
+  return usual * waits.length;
+}
 
 /** Nobody waits for the rest of what isn't wanted any more. */
 function sentWhile(isWanted: () => boolean, { data, length }: RenderedEffect): RenderedEffect {
@@ -97,11 +109,16 @@ export class MatrixPreview {
         const mayFinish = () => this.#isOn && (rendered.length <= room || isNewest());
         // Over a radio, a matrix would take what comes next for the rest of it.
         const sent = way === 'network' ? sentWhile(mayFinish, rendered) : rendered;
-        await previewRecScene(this.#controller, sent, timeoutMs);
+        const waits: number[] = [];
+        const onAnswer = (waitedMs: number) => void waits.push(waitedMs);
+        await previewRecScene(this.#controller, sent, { timeoutMs, onAnswer });
         const tookMs = performance.now() - startedAt;
         // A short one spends most of its time on greetings.
         if (tookMs > LONGEST_MS || rendered.length > room / 2) {
-          pace[way] = clamp(rendered.length / tookMs, SLOWEST, 2 * pace[way]);
+          // However slow the phone is, people want to see all that a usual network carries.
+          const carried = way === 'network' ? rendered.length / linkMs(waits) : 0;
+          const shown = Math.max(rendered.length / tookMs, Math.min(usualPace[way], carried));
+          pace[way] = clamp(shown, SLOWEST, 2 * pace[way]);
         }
         return;
       } catch (error) {

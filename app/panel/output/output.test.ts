@@ -583,6 +583,23 @@ describe('an effect for a matrix', () => {
     await soon(preview.end());
   });
 
+  it('is previewed whole also by a phone that is slow in drawing it', async () => {
+    const { virtual, controller } = await connected(voskerMatrix());
+    const preview = previewOn(controller);
+    const draw = () => pause(60);
+    const large = {
+      ...effect,
+      size: { width: 32, height: 16 },
+      frameCount: 30,
+      renderer: { draw },
+    };
+    for (let time = 0; time < 3; time += 1) {
+      await soon(preview.show(large));
+      const shown = readMatrixPicture(virtual.memory.previewed as Uint8Array);
+      expect(shown?.frames.length).toBe(30);
+    }
+  });
+
   it('can be previewed again after one has failed', async () => {
     const { virtual, controller } = await connected(voskerMatrix());
     const preview = previewOn(controller);
