@@ -43,6 +43,10 @@ export class DatabaseFolder implements DatabaseOpener {
     const names = await readdir(this.#folder).catch(expectMissing);
     if (!names) return;
     await keepFromOthers(this.#folder, OWNER_ENTERS);
+    for (const copy of names.filter((name) => name.endsWith(`.db${COPY}`))) {
+      const name = copy.slice(0, -COPY.length);
+      if (!names.includes(name)) await replaceMissing(join(this.#folder, name), tellProblem);
+    }
     // Others are copies that somebody has made.
     for (const name of names.filter((name) => name.endsWith('.db') && isDatabaseName(name))) {
       const path = join(this.#folder, name);
@@ -108,9 +112,7 @@ async function replaceDamaged(
   const hasRows = !isEmpty && (await rescueRows(path, rescued));
   const copiedAt = hasRows ? undefined : await restoreCopy(path + COPY, rescued);
   const aside = await putAside(path);
-  for (const companion of COMPANIONS) {
-    await isMoved(path + companion, aside + companion);
-  }
+  await moveCompanions(path, aside);
   // It has what was damaged, but not the latest: its owner may want to have it instead.
   const hasOlder = hasRows && (await isMoved(path + COPY, aside + COPY));
   await rename(rescued, path).catch(expectMissing);
@@ -121,6 +123,21 @@ async function replaceDamaged(
   const older = hasOlder ? ', with an older copy beside it' : '';
   const [name, place] = [basename(aside), dirname(aside)];
   tellProblem(`${loss}. Its damaged file is now ${name}${older}`, `${damage}, in ${place}`);
+}
+
+/** Somebody has copied the folder in part, or its host was killed while it replaced what was damaged. */
+async function replaceMissing(path: string, tellProblem: TellProblem): Promise<void> {
+  const restored = path + UNFINISHED;
+  const copiedAt = await restoreCopy(path + COPY, restored);
+  if (!copiedAt) return;
+  await moveCompanions(path, `${path}.broken-${Date.now()}`);
+  await rename(restored, path);
+  tellProblem(`What was stored is again as it was on ${copiedAt}`, `${path} was missing`);
+}
+
+/** SQLite would take what they hold into another file of the same name. */
+async function moveCompanions(path: string, aside: string): Promise<void> {
+  for (const companion of COMPANIONS) await isMoved(path + companion, aside + companion);
 }
 
 const isMoved = (from: string, to: string) =>

@@ -205,9 +205,17 @@ test.each([
   expect(await table.list()).toHaveLength(rows.length + 1);
 });
 
-test('a database that was emptied is told, and is again as the app left it last', async () => {
+test('a database that was emptied or left out is told, and is again as the app left it last', async () => {
   const folder = await temporaryFolder(onTestFinished);
   const file = await storeNetworks(folder);
+  // The folder was put back in part.
+  await rm(file);
+  const inPart = await open(folder);
+  const { problems, databases } = await inPart.openPhone();
+  expect(problems).toEqual([expect.stringMatching(/^What was stored is again as it was on /)]);
+  expect(await new LocalStore(databases).table(wifiTable).list()).toHaveLength(20);
+  await inPart.close();
+
   for (const [hasCopy, told] of [
     [true, 'What was stored is again as it was on'],
     [false, 'All of what was stored may be lost'],
