@@ -7,6 +7,9 @@ export interface ColorCode {
   brightness: number;
 }
 
-/** The digits that stand for a color as bright as it is. */
+/**
+ * The digits that stand for a color as bright as it is. Lights round their brightness to a byte: the phone that has
+ * set it and one that reads it tell the same.
+ */
 export const codeOf = ({ color, brightness }: ColorCode): string =>
-  hexOfColor(colorFromHsv({ ...hsvFromColor(color), value: brightness }));
+  hexOfColor(colorFromHsv({ ...hsvFromColor(color), value: Math.round(255 * brightness) / 255 }));

@@ -85,6 +85,17 @@ test.concurrent('lamps that go on with an effect of the user’s own keep their 
   }
 });
 
+test.concurrent('lights of a group hear equally well, also those of the first generation', async ({
+  expect,
+}) => {
+  for (const make of [pirrelLight, tarnelStrip]) {
+    const lights = [make(), make()] as const;
+    firstPort(lights[0]).lfx.rhythmSensitivity = 1;
+    bringTogether(await groupOf(...lights));
+    await expect.poll(() => firstPort(lights[1]).lfx.rhythmSensitivity).toBe(1);
+  }
+});
+
 test.concurrent('a group of which one light shines doesn’t go dark when it is opened', async ({
   expect,
 }) => {

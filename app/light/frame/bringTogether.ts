@@ -37,11 +37,12 @@ function besideEffect(
   reached: readonly LightState[],
   { lfx, model }: { lfx: LightState['lfx']; model: DeviceModel },
 ) {
-  if (isForgetful({ model })) return [];
   const differ = (...fields: (keyof Lfx)[]) =>
     reached.some((other) =>
       fields.some((field) => !compareStructural(other.lfx[field], lfx[field])),
     );
+  const hearing = differ('rhythmSensitivity') && device.setSensitivity(lfx.rhythmSensitivity);
+  if (isForgetful({ model })) return [hearing];
   const { color, secondary, tertiaryColor } = lfx;
   const gradient = ownGradientOf(lfx);
   const isWhite = isWhiteMode(lfx.modeType);
@@ -64,7 +65,7 @@ function besideEffect(
     hasWhite &&
       reached.some((other) => other.lfx.whiteLightBrightness !== whiteBrightness) &&
       device.setWhiteLightBrightness(whiteBrightness),
-    differ('rhythmSensitivity') && device.setSensitivity(lfx.rhythmSensitivity),
+    hearing,
   ];
 }
 
