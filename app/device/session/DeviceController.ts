@@ -132,7 +132,8 @@ export class DeviceController implements CommandRoad {
       isRead: () => device.link === 'ready' || this.isAwaited,
       isFollowed: () => device.link === 'ready' && device.linkFacts?.isFar === false,
       onSent: () => onChanged(device),
-      onMissed: (places) => onMissed(device, places),
+      // What its user did last may still come, as soon as it is back.
+      onMissed: (places) => this.#first ?? onMissed(device, places),
     });
     this.#session = new DeviceSession(device, transports, {
       // A device that moved has often been without power, and what it shows may have changed.

@@ -1,5 +1,5 @@
-import { expect, onTestFinished, test } from 'vitest';
-import { tarnelStrip } from '../../../virtual/controllers/models';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { sceneStrip, tarnelStrip } from '../../../virtual/controllers/models';
 import { DeviceGroup } from '../../device/session/DeviceGroup';
 import { home } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
@@ -32,6 +32,26 @@ test.each(['lan', 'bluetooth'] as const)(
     expect(told.slice(0, 2)).toEqual(['turnOnOff', 'getCompositionData']);
   },
 );
+
+test('a tap that went lost with the link comes when the light is back, and nobody is told otherwise', async () => {
+  const strip = sceneStrip();
+  const onMissed = vi.fn();
+  const { find, radio } = home();
+  const controller = await find(strip, { over: ['bluetooth'], events: { onMissed } });
+  await controller.connect();
+  const lifetime = new Lifetime();
+  onTestFinished(() => lifetime.end());
+  const power = new PowerSwitch(lightOf({ kind: 'single', controller }), lifetime);
+  strip.loses = () => true;
+  void power.switchTo(false);
+  await expect.poll(() => controller.changes.areWaiting).toBe(true);
+  radio.peripheralOf(strip)?.breakLink();
+  strip.loses = () => false;
+  await expect.poll(() => controller.changes.areWaiting).toBe(false);
+  await controller.connect({ isUnlocked: true });
+  await expect.poll(() => strip.isOn).toBe(false);
+  expect(onMissed).not.toHaveBeenCalled();
+});
 
 test('who has changed their mind meanwhile finds all lights of a group as they want them', async () => {
   const strips = [tarnelStrip(), tarnelStrip()];
