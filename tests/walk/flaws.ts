@@ -141,19 +141,26 @@ export function memberFlaws([first, ...others]: readonly VirtualController[]): s
     .map((other) => `Together, but not alike: ${firstDifference(shownBy(first), shownBy(other))}`);
 }
 
-/** Where the page says otherwise than the light does, as far as both can be told without the app's help. */
-export function flawsOf(light: VirtualController, { controls }: Sight): string[] {
+/**
+ * Where the page says otherwise than the light does, as far as both can be told without the app's help. A group
+ * `isLit` when one of its lights is.
+ */
+export function flawsOf(
+  light: VirtualController,
+  { controls }: Sight,
+  isLit = light.isOn,
+): string[] {
   const [port, ...others] = light.config.ports.values();
   if (!port || others.length > 0 || light.lamps.size > 0) return [];
-  const { lfx, isLightOn } = port;
+  const { lfx } = port;
   const isWhite = /W$|white/i.test(lfx.modeType);
   const wanted: Record<string, unknown> = {
     Speed: lfx.speed,
     'Effect length': lfx.pixelCount,
     Sensitivity: lfx.rhythmSensitivity,
     Brightness: isWhite ? undefined : `${Math.round(lfx.brightness * 100)}%`,
-    'Turn off': isLightOn,
-    'Turn on': !isLightOn,
+    'Turn off': isLit,
+    'Turn on': !isLit,
     'Pause effect': !lfx.isPlaying,
   };
   return controls.flatMap(({ name, value, isFree }) => {

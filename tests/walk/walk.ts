@@ -76,7 +76,8 @@ async function walkAndCompare(
   note(
     await remaining(async () => {
       const sight = await look(page);
-      const [first = [], ...others] = shown.map((light) => flawsOf(light, sight));
+      const isLit = shown.some(({ isOn }) => isOn);
+      const [first = [], ...others] = shown.map((light) => flawsOf(light, sight, isLit));
       // One member speaks for a group, and a guest changes the other alone.
       if (company === 'guest') return others.some(({ length }) => length === 0) ? [] : first;
       return [...first, ...others.flat(), ...memberFlaws(shown)];
