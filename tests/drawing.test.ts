@@ -304,6 +304,27 @@ test.each([
   },
 );
 
+test('what is drawn while the app gets a new version is there afterwards', async () => {
+  const app = await openLight(voskerMatrix({ name: 'Wall', ...panel }), 'lan', 'Creative');
+  const { page } = app;
+  await openTab(page, 'Creative');
+  await goTo(['/scene_template', 'Graffiti'], app);
+  await board(page).waitFor();
+  await app.stopHost();
+  const finger = await page.context().newCDPSession(page);
+  await swipe(page, finger, [
+    [0.02, 0.5],
+    [0.98, 0.5],
+  ]);
+  await expect.poll(async () => (await seen(page)).filter(isLit).length).toBe(panel.width);
+  const drawn = await seen(page);
+  const loaded = page.waitForEvent('load');
+  await app.startHost('newer');
+  await loaded;
+  await board(page).waitFor();
+  await expect.poll(() => seen(page)).toEqual(drawn);
+});
+
 test('who lays out panels goes on right there when the app is loaded anew, and draws on them', async () => {
   const app = await openLight(quilletNode({ name: 'Wall' }), 'lan', 'Scenes');
   const { page } = app;

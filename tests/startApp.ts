@@ -49,7 +49,8 @@ export interface OpenedApp {
   home: VirtualHome;
   dataFolder: string;
   stopHost(): Promise<void>;
-  startHost(): Promise<void>;
+  /** `build`: of another version of the app. */
+  startHost(build?: string): Promise<void>;
   openSecondPage(): Promise<Page>;
   /** Somebody else in the same home opens the app for the first time. */
   openOtherPhone(): Promise<Page>;
@@ -91,13 +92,13 @@ export async function startApp(
   let host = await start(0);
   onEnd(() => host.close());
 
-  function start(port: number): Promise<RunningHost> {
+  function start(port: number, build = built.build): Promise<RunningHost> {
     return startHost({
       dataFolder,
       appVersion: '1.0.0',
       surroundings: home,
       page: servedFiles(built.folder),
-      build: built.build,
+      build,
       address: '127.0.0.1',
       port,
     });
@@ -132,8 +133,8 @@ export async function startApp(
     home,
     dataFolder,
     stopHost: () => host.close(),
-    startHost: async () => {
-      host = await start(host.port);
+    startHost: async (build) => {
+      host = await start(host.port, build);
     },
     openSecondPage: () => open(),
     openOtherPhone: async () => open(await takePhone()),

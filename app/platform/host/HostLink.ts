@@ -33,12 +33,16 @@ export interface HostLinkOptions {
   /** Where the page came from, for example "http://127.0.0.1:4680". */
   origin: string;
   openSocket: (url: string) => WebSocket;
-  /** Called when the host has another version of the app than the page, or newer data. */
+  /**
+   * Called when the host has another version of the app than the page, or newer data. What the page couldn't
+   * store while its host was away is stored by then, or can be while it goes.
+   */
   reload: () => void;
 }
 
 export interface HostLinkEvents extends Omit<PageEvents, 'welcome' | 'alive'> {
-  connected(welcome: Welcome): void;
+  /** Settles when the host has been told what was changed while it was away. */
+  connected(welcome: Welcome): Promise<void>;
   lost(error: Error): void;
 }
 
@@ -50,6 +54,7 @@ export class HostLink {
   readonly #page = crypto.getRandomValues(new Uint32Array(2)).join('-');
   #rpc: Rpc<HostCalls>;
   #build: string | undefined;
+  #hasTriedToLeave = false;
   #closed = false;
   #leave: () => void = () => undefined;
 
@@ -85,13 +90,15 @@ export class HostLink {
       const answer = await this.#askToken();
       if (this.#closed) return;
       // The host's own page then asks for the key.
-      const isRefused = answer === undefined;
-      if (isRefused || (this.#build !== undefined && answer.build !== this.#build)) {
+      this.#build ??= answer?.build;
+      const isOutdated = answer?.build !== this.#build;
+      // The new version may not understand this one.
+      if (answer === undefined || (isOutdated && this.#hasTriedToLeave)) {
         this.#options.reload();
         return;
       }
-      this.#build = answer.build;
-      this.#open(answer.token, takeOver);
+      this.#hasTriedToLeave = isOutdated;
+      this.#open(answer.token, takeOver, isOutdated);
     } catch {
       // The host is not there yet; the state says so all the while.
       this.#retry(takeOver, KNOCK_EVERY_MS);
@@ -113,7 +120,8 @@ export class HostLink {
     return response.json();
   }
 
-  #open(token: string, takeOver: boolean): void {
+  /** A page of another version only hands over what it has. */
+  #open(token: string, takeOver: boolean, isOutdated: boolean): void {
     const query = new URLSearchParams({ token, page: this.#page, takeOver: String(takeOver) });
     const address = this.#options.origin.replace(/^http/, 'ws');
     const socket = this.#options.openSocket(`${address}${SOCKET_PATH}?${query}`);
@@ -126,8 +134,9 @@ export class HostLink {
       },
       welcome: (welcome) => {
         this.#rpc = rpc;
-        this.#events.connected(welcome);
-        this.#setState('connected');
+        const told = this.#events.connected(welcome);
+        if (isOutdated) void told.then(this.#options.reload);
+        else this.#setState('connected');
       },
     };
     const rpc = new Rpc<HostCalls>(

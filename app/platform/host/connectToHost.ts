@@ -98,8 +98,8 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
       // They fail if the host is gone again, and are then asked once more.
       radio.hostBack().catch(() => undefined);
       writer.hostBack().catch(() => undefined);
-      tellRest().catch(() => undefined);
       rpc().tell('follow', followed);
+      return tellRest().catch(() => undefined);
     },
     lost(error) {
       runInAction(() => busy.clear());
