@@ -16,6 +16,7 @@ export default defineConfig({
         test: {
           name: 'units',
           include: ['{app,host,virtual,scripts}/**/*.test.{ts,tsx}'],
+          setupFiles: 'tests/endTimers.ts',
           // Takes a third of the time that a process for each file takes.
           pool: 'vmForks',
         },

@@ -1,6 +1,7 @@
 import { EventEmitter } from 'node:events';
 import { expect, test, vi } from 'vitest';
 import type { WebSocket } from 'ws';
+import { pause } from '../app/base/waiting';
 import type { HostPlatform } from './HostPlatform';
 import { ServedPhone } from './ServedPhone';
 
@@ -11,6 +12,24 @@ vi.mock('./PageSession', () => ({
     async end() {}
   },
 }));
+
+test('who closes a phone waits until all of it is kept, also when it was just being put away', async () => {
+  let isKept = false;
+  const phone = new ServedPhone(async () => ({
+    platform: {} as HostPlatform,
+    keepLastPage: async () => undefined,
+    close: async () => {
+      await pause(50);
+      isKept = true;
+    },
+  }));
+  const socket = Object.assign(new EventEmitter(), { readyState: 1, OPEN: 1 });
+  const visitor = { socket: socket as unknown as WebSocket, id: 'page', name: 'Phone' };
+  await phone.admit({ ...visitor, takeOver: true });
+  void phone.close();
+  await phone.close();
+  expect(isKept).toBe(true);
+});
 
 test('a page that asks more than a busy host can answer is kept, and a silent one is let go', async () => {
   const terminate = vi.fn();

@@ -102,7 +102,11 @@ export class ServedPhone {
   /** Its page has to be gone. It may come back, and finds all as it was. */
   async close(): Promise<void> {
     const opened = this.#opened;
-    if (!opened) return;
+    if (!opened) {
+      // It may just be put away, and still write. Whoever does that hears of what fails.
+      await this.#lastEnding.catch(() => undefined);
+      return;
+    }
     const closing = this.#end(this.#current).then(async () => (await opened).close());
     this.#lastEnding = closing;
     this.#opened = undefined;

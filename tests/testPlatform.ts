@@ -13,6 +13,7 @@ import { HostKeyStore } from '../host/HostKeyStore';
 import { SharedLocks } from '../host/SharedLocks';
 import { SqliteDatabase } from '../host/SqliteDatabase';
 import { unpackArchive } from '../host/unpackArchive';
+import { whenWritten } from '../host/writeWhole';
 import { SimulatedNetwork } from '../virtual/SimulatedNetwork';
 import { noBluetooth } from './noBluetooth';
 
@@ -140,7 +141,10 @@ export async function temporaryFolder(
   onTestFinished: (clean: () => Promise<void>) => void,
 ): Promise<string> {
   const folder = await mkdtemp(join(tmpdir(), 'lights-test-'));
-  // A host that is just ending may still write there.
-  onTestFinished(() => rm(folder, { recursive: true, force: true, maxRetries: 10 }));
+  onTestFinished(async () => {
+    // A host that is just ending may still write there.
+    await whenWritten(folder);
+    await rm(folder, { recursive: true, force: true, maxRetries: 10 });
+  });
   return folder;
 }
