@@ -132,7 +132,11 @@ export class MeshLinks {
       });
       signal?.throwIfAborted();
     }
-    const lease = await this.#leaseOf(device, stepMs);
+    const lease = await this.#leaseOf(device, stepMs).catch((error) => {
+      if (isNew || !isOutside(manager.network, device)) throw error;
+    });
+    // Somebody has just reset it.
+    if (!lease) return this.#reach(device, stepMs, signal);
     try {
       await configureNode(manager, lease.link.messages, code, this.#around.groupsOf(code));
       // Without it, the light is lost for the user's other phones.
@@ -389,6 +393,7 @@ export class MeshLinks {
         return await this.#openThrough(wayIn, QUICK_STEP_MS, leadsOn);
       } catch (error) {
         logDebug('MeshLinks', `no way in through ${wayIn.name}: ${error}`);
+        if (wayIn === device && isOutside(this.#around.manager.network, device)) throw error;
         this.#missedAt.set(wayIn, performance.now());
       }
     }
@@ -405,6 +410,14 @@ export class MeshLinks {
     const { manager } = this.#around;
     const isInside = () => nodeOf(manager.network, wayIn.code) !== undefined && leadsOn(wayIn);
     const link = await MeshLink.open(this.#around, addressOf(wayIn), stepMs, isInside);
+    if (link.isOutside) {
+      // Its news of that comes later: the phone has connected it at once.
+      runInAction(() => {
+        wayIn.outsideMeshAt = Date.now();
+      });
+      await link.close();
+      throw new DeviceNotOnlineException();
+    }
     this.#throughLights.set(wayIn, link);
     const setWayIn = (isWayIntoMesh: boolean) =>
       runInAction(() => {

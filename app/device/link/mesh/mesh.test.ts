@@ -468,6 +468,23 @@ it('whoever resets the nearest light still reaches the others', async () => {
   await dim(app, far, 0.3);
 });
 
+it('a light that was reset a moment ago, before the phone has heard of it, is in the mesh again at once', async () => {
+  const house = new HouseWithMesh(2);
+  const app = await house.open();
+  for (const light of house.lights) await dim(app, light, 0.5);
+  const [light] = house.lights as [VirtualController];
+  const controller = app.find(light);
+  await soon(controller.disconnect());
+  await vi.advanceTimersByTimeAsync(10_000);
+  house.mesh.nodeOf(light)?.forget();
+  const startedAt = performance.now();
+  await soon(controller.connect());
+  expect(performance.now() - startedAt).toBeLessThan(6000);
+  await soon(controller.operations.turnOnOff(false));
+  await vi.advanceTimersByTimeAsync(500);
+  expect(light.isOn).toBe(false);
+});
+
 it('a light that was removed is brought back by nobody but who adds it', async () => {
   const house = new HouseWithMesh(1);
   const app = await house.open();
