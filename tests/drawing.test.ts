@@ -266,6 +266,17 @@ test('an effect lights the LEDs of a drawing in its true size, however far apart
   await expect.poll(isAnyLit).toBe(true);
 });
 
+/** From side to side. Gives what is seen then. */
+async function drawLine(page: Page): Promise<string[]> {
+  const finger = await page.context().newCDPSession(page);
+  await swipe(page, finger, [
+    [0.02, 0.5],
+    [0.98, 0.5],
+  ]);
+  await expect.poll(async () => (await seen(page)).filter(isLit).length).toBe(panel.width);
+  return seen(page);
+}
+
 /** A draft is written a moment after the change. */
 async function draftIn({ dataFolder }: OpenedApp): Promise<void> {
   const files = () => readdir(dataFolder, { recursive: true });
@@ -283,13 +294,7 @@ test.each([
     const { page } = app;
     await goTo(['/scene_template', ...toNew], app);
     await board(page).waitFor();
-    const finger = await page.context().newCDPSession(page);
-    await swipe(page, finger, [
-      [0.02, 0.5],
-      [0.98, 0.5],
-    ]);
-    await expect.poll(async () => (await seen(page)).filter(isLit).length).toBe(panel.width);
-    const drawn = await seen(page);
+    const drawn = await drawLine(page);
     await draftIn(app);
     for (let time = 0; time < 2; time += 1) {
       await app.reload();
@@ -311,13 +316,7 @@ test('what is drawn while the app gets a new version is there afterwards', async
   await goTo(['/scene_template', 'Graffiti'], app);
   await board(page).waitFor();
   await app.stopHost();
-  const finger = await page.context().newCDPSession(page);
-  await swipe(page, finger, [
-    [0.02, 0.5],
-    [0.98, 0.5],
-  ]);
-  await expect.poll(async () => (await seen(page)).filter(isLit).length).toBe(panel.width);
-  const drawn = await seen(page);
+  const drawn = await drawLine(page);
   const loaded = page.waitForEvent('load');
   await app.startHost('newer');
   await loaded;
