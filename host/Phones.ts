@@ -24,7 +24,10 @@ const place = {
   lastPage: 'last-page',
 } as const;
 
-/** Holds what all phones once shared, until the one that used it comes back. */
+/**
+ * Holds what all phones once shared, until the one that used it comes back. Who can't prove that, since the app
+ * had no key then, shows the key to this folder, and has it as it is.
+ */
 const EARLIER = 'earlier';
 
 /** One that has used the app. */
@@ -54,21 +57,25 @@ export class Phones {
   /** For which phones something is stored that is theirs alone. */
   readonly stored = (): string[] =>
     existsSync(this.#folder)
-      ? readdirSync(this.#folder).filter((id) => id !== EARLIER && existsSync(this.#lastPage(id)))
+      ? readdirSync(this.#folder).filter(
+          (id) => id.startsWith(EARLIER) || existsSync(this.#lastPage(id)),
+        )
       : [];
 
   /** The one that used the app last comes first. */
   async list(): Promise<StoredPhone[]> {
     const phones = this.stored().map(async (id) => {
-      const [, name] = (await readFile(this.#lastPage(id), 'utf8')).split('\n');
-      return { id, name, usedAt: (await stat(this.#lastPage(id))).mtime };
+      const lastPage = await readFile(this.#lastPage(id), 'utf8').catch(expectMissing);
+      const { mtime } = await stat(lastPage ? this.#lastPage(id) : join(this.#folder, id));
+      return { id, name: lastPage?.split('\n')[1], usedAt: mtime };
     });
     return (await Promise.all(phones)).sort((one, other) => +other.usedAt - +one.usedAt);
   }
 
   readonly open = async (id: string, usedAppBefore: boolean): Promise<OpenPhone> => {
     const folder = join(this.#folder, id);
-    if (usedAppBefore && !(await isThere(folder))) {
+    const isFree = usedAppBefore && !(await isThere(this.#lastPage(EARLIER)));
+    if (isFree && !(await isThere(folder))) {
       // Of two that come at once, one finds nothing any more.
       await rename(join(this.#folder, EARLIER), folder).catch(expectMissing);
     }

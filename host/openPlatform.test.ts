@@ -101,12 +101,23 @@ test('what all phones once shared goes to the one that comes back, and to no oth
   const host = await open(folder);
   const stranger = await host.openPhone('stranger', false);
   expect(await stranger.preferences.load()).toEqual({});
+  expect(await host.phones.list()).toMatchObject([{ id: 'earlier', name: undefined }]);
   const owner = await host.openPhone('owner', true);
   expect(await owner.preferences.load()).toEqual({ token: secret });
   expect(await owner.keyStore.decrypt(secret)).toBe('token');
   expect(await owner.files.list('')).toEqual(['log.txt']);
   expect(await stranger.keyStore.decrypt(secret)).toBeUndefined();
   expect(await (await host.openPhone('late', true)).preferences.load()).toEqual({});
+  await host.close();
+
+  // Somebody has shown the key to it, and keeps it.
+  await rename(join(folder, 'phones/owner'), join(folder, 'phones/earlier'));
+  const { phones, openPhone } = await open(folder);
+  const earlier = await phones.open('earlier', false);
+  await earlier.keepLastPage({ id: 'page', name: 'iPhone' });
+  expect(await (await openPhone('later', true)).preferences.load()).toEqual({});
+  expect(await earlier.platform.preferences.load()).toEqual({ token: secret });
+  await earlier.close();
 });
 
 test('the phones that have used the app are known by name', async () => {
