@@ -189,15 +189,22 @@ test.each([
   const folder = await temporaryFolder(onTestFinished);
   const server = await serve(testPlatform(), 0, 'one', { pageFile: join(folder, 'page') });
   const { port } = server;
+  const newer = testPlatform();
+  const chosen = { theme: 'dark', size: 2 };
   const reloaded = new Promise<void>((reload) => {
     const { link, ready } = connectLikePage(originOf(server), reload);
     onTestFinished(() => link.close());
-    ready.then(async () => {
+    ready.then(async ({ platform: { preferences } }) => {
       await server.close();
-      await serve(testPlatform(), port, build, { problems, pageFile: join(folder, file) });
+      for (const [key, value] of Object.entries(chosen)) {
+        preferences.set(key, value).catch(() => undefined);
+      }
+      await serve(newer, port, build, { problems, pageFile: join(folder, file) });
     });
   });
   await reloaded;
+  // What was chosen while the host was away isn't lost, unless another page knows better.
+  expect(await newer.preferences.load()).toEqual(file === 'page' ? chosen : {});
 });
 
 test('transactions keep or undo what the page did', async () => {

@@ -86,9 +86,10 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
     datagram: (socket, address, port, data) => network.receive(socket, { address, port, data }),
     udpClosed: (socket, reason) => network.socketEnded(socket, new Error(reason)),
     connected(answer) {
+      const told = tellRest().catch(() => undefined);
       // What was stored may be gone, which only a page that starts can show.
       if (answer.problems.some((problem) => knownProblems?.includes(problem) === false)) {
-        options.reload();
+        void told.then(options.reload);
       }
       knownProblems = answer.problems;
       shared.hostBack();
@@ -99,7 +100,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
       radio.hostBack().catch(() => undefined);
       writer.hostBack().catch(() => undefined);
       rpc().tell('follow', followed);
-      return tellRest().catch(() => undefined);
+      return told;
     },
     lost(error) {
       runInAction(() => busy.clear());
