@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { pause } from '../app/base/waiting';
 import { sceneStrip } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { comeHomeFrom, lightHeading, openAddPage } from './addingLights';
@@ -65,6 +66,11 @@ test('a last light that only Bluetooth reaches is shown from the start on, and c
   await turnOff.waitFor();
 
   bed.delayMs = 5000;
+  // Code comes late to an old phone, or over a weak Wi-Fi.
+  await page.route(/arriveAt/, async (route) => {
+    await pause(3000);
+    await route.continue();
+  });
   await reload();
   await arriving.getByRole('button', { name: 'Cancel' }).click();
   await page.getByRole('button', { name: 'Bed: power' }).waitFor();

@@ -1,6 +1,6 @@
 import { when } from 'mobx';
 import { logDebug } from '../base/log';
-import { pause, within } from '../base/waiting';
+import { pause, unlessAborted, within } from '../base/waiting';
 import { DeviceManagerService } from '../device/discovery/DeviceManager';
 import { DeviceScannerService } from '../device/discovery/DeviceScanner';
 import { familyOf } from '../device/families/familyOf';
@@ -75,9 +75,10 @@ export async function connectLastLight(
     const connecting = connect(target, {}, waiting.signal);
     const isLate = pause(SOON_MS).then(() => !device.answersOver('lan'));
     if (await Promise.race([connecting.then(() => false), isLate])) {
-      // Its page shows it as it was last, until it answers.
-      const { arriveAt } = await import('../light/connect/arriveAt');
-      waiting.signal.throwIfAborted();
+      // It is there. Its page shows it as it was last, until it answers, however long the code for that takes.
+      clearTimeout(timer);
+      const code = import('../light/connect/arriveAt');
+      const { arriveAt } = await unlessAborted(waiting.signal, code);
       return () => arriveAt(target, connecting, waiting, open);
     }
     const { password } = await connecting;
