@@ -104,7 +104,7 @@ test('a slider follows a finger, but not one that scrolls the page', async () =>
     const touch = (type: 'touchStart' | 'touchMove', share: number) =>
       session.send('Input.dispatchTouchEvent', {
         type,
-        touchPoints: [{ x: start.x + x * share, y: start.y + y * share }],
+        touchPoints: [{ id: 0, x: start.x + x * share, y: start.y + y * share }],
       });
     await touch('touchStart', 0);
     for (const share of [0.1, 0.3, 0.6, 1]) await touch('touchMove', share);
@@ -171,7 +171,8 @@ test('the dots below a pager turn its pages', async () => {
   const page = await openGallery('Page');
   const pages = stateOf(page, 'Turned by the dots below');
   const dots = pages.getByRole('slider', { name: 'Page' });
-  const shown = () => pages.locator('div:not([inert]) > div > button').innerText();
+  const shown = async () =>
+    (await pages.locator('div:not([inert]) > div > button').innerText()).trim();
   await dots.locator('..').click({ position: { x: 80, y: 22 } });
   await expect.poll(shown).toBe('Night');
   await dots.press('Home');
@@ -196,7 +197,10 @@ test('cards are put in order by holding and dragging them, and by keyboard', asy
   await grid.scrollIntoViewIfNeeded();
   const card = (number: number) =>
     grid.getByRole('button', { name: `Light ${number}`, exact: true });
-  const order = async () => (await grid.getByRole('listitem').allInnerTexts()).slice(0, 6);
+  const order = async () => {
+    const texts = await grid.getByRole('listitem').allInnerTexts();
+    return texts.slice(0, 6).map((text) => text.trim());
+  };
 
   await card(2).hover();
   await page.mouse.down();
@@ -266,7 +270,10 @@ test('panels are laid out in an L by mouse, finger and keyboard', async () => {
 
   const finger = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: object[]) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints: touchPoints as never });
+    finger.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: touchPoints.map((point, id) => ({ ...point, id })) as never,
+    });
   const [held, goal] = await way('P2', 0, 16);
   await touch('touchStart', held);
   await touch('touchMove', { x: (held.x + goal.x) / 2, y: (held.y + goal.y) / 2 });
