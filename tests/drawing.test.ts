@@ -317,9 +317,9 @@ test('what is drawn while the app gets a new version is there afterwards', async
   await board(page).waitFor();
   await app.stopHost();
   const drawn = await drawLine(page);
-  const loaded = page.waitForEvent('load');
+  await page.evaluate(() => void Object.assign(window, { isOld: true }));
   await app.startHost('newer');
-  await loaded;
+  await page.waitForFunction(() => !('isOld' in window));
   await board(page).waitFor();
   await expect.poll(() => seen(page)).toEqual(drawn);
 });

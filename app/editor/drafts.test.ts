@@ -67,8 +67,11 @@ test('what is edited is kept soon, and at once when the page is hidden or closes
   expect(textIn(files)).toEqual(['abc']);
   show('visible');
   history.do('abcd');
-  close();
+  window.dispatchEvent(new Event('beforeunload'));
   expect(textIn(files)).toEqual(['abcd']);
+  history.do('abcde');
+  close();
+  expect(textIn(files)).toEqual(['abcde']);
 });
 
 test('what is changed while a long draft is written beside the page is kept, too', async () => {

@@ -70,7 +70,11 @@ export function keepDraft(
     if (!lifetime.ended) timer ??= setTimeout(() => void writeInPeace(), WRITE_AFTER_MS);
   };
 
-  lifetime.add(() => void write());
+  const writeNow = () => void write();
+  // Firefox hides a page that goes when it no longer sends anything.
+  window.addEventListener('beforeunload', writeNow);
+  lifetime.add(() => window.removeEventListener('beforeunload', writeNow));
+  lifetime.add(writeNow);
   lifetime.add(
     reaction(
       () => ({ version: history.version, isChanged: history.isChanged }),
