@@ -24,6 +24,7 @@ export {
   ArrowUpRight as UpRightIcon,
   AudioWaveform as SensitivityIcon,
   Axis3d as AxesIcon,
+  Barcode as DeviceCodeIcon,
   Blend as GradientIcon,
   Bluetooth as BluetoothIcon,
   BluetoothOff as BluetoothOffIcon,

@@ -74,9 +74,10 @@ export const gallery: GalleryEntry = {
     'Built into a matrix': named(builtIn),
     'All at once': () => (
       <div style={row}>
-        {[...basic, ...musical, ...builtIn].map((document) => (
-          <Panel key={document.name} document={document} width={64} />
-        ))}
+        {/* Some of those that are built in have the name of another one. */}
+        {[basic, musical, builtIn].map((documents) =>
+          documents.map((document) => <Panel key={document.name} document={document} width={64} />),
+        )}
       </div>
     ),
   },

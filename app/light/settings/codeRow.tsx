@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { DeviceCodeIcon } from '../../common/icon/icons';
 import { SettingsTile } from '../../common/page/SettingsTile';
 import { messages } from '../../l10n/messages';
 import type { Light } from '../Light';
@@ -11,6 +12,10 @@ export const readableCode = ({ controller }: Light): string | undefined =>
 export const codeRow: SettingsRow = {
   key: 'code',
   content: observer(({ light }: { light: Light }) => (
-    <SettingsTile title={messages.deviceCode} subtitle={readableCode(light)} />
+    <SettingsTile
+      icon={DeviceCodeIcon}
+      title={messages.deviceCode}
+      subtitle={readableCode(light)}
+    />
   )),
 };
