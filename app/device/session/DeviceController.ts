@@ -132,8 +132,8 @@ export class DeviceController implements CommandRoad {
       isRead: () => device.link === 'ready' || this.isAwaited,
       isFollowed: () => device.link === 'ready' && device.linkFacts?.isFar === false,
       onSent: () => onChanged(device),
-      // What its user did last may still come, as soon as it is back.
-      onMissed: (places) => this.#first ?? onMissed(device, places),
+      isPowerToCome: () => this.#first !== undefined,
+      onMissed: (places) => onMissed(device, places),
     });
     this.#session = new DeviceSession(device, transports, {
       // A device that moved has often been without power, and what it shows may have changed.

@@ -19,6 +19,8 @@ export interface SentChange {
   place?: LightPlace;
   /** It only asks the light for something. */
   isQuestion?: boolean;
+  /** It switches the light on or off. */
+  isPower?: boolean;
   send: () => Promise<Outcome>;
 }
 
@@ -37,6 +39,8 @@ export interface SentChangesParts {
   isFollowed?: () => boolean;
   /** The light is just being told to do something, or has been. */
   onSent?: () => void;
+  /** The light will hear as soon as it is back whether it is to be on: that it hasn't yet needn't be told. */
+  isPowerToCome?: () => boolean;
   /** The light hasn't got what it was asked for there, and its record shows it as it was before. */
   onMissed: (places: readonly LightPlace[]) => void;
 }
@@ -192,7 +196,9 @@ export class SentChanges {
   }
 
   #tell(missed: readonly Waiting[]): void {
-    if (missed.length > 0) this.#parts.onMissed(missed.map(({ place = {} }) => place));
+    const isToCome = this.#parts.isPowerToCome?.() === true;
+    const final = missed.filter(({ isPower }) => !(isPower && isToCome));
+    if (final.length > 0) this.#parts.onMissed(final.map(({ place = {} }) => place));
   }
 
   /** Unless a newer one has taken its place. */

@@ -51,6 +51,7 @@ export async function runOperation<Name extends SingleOperation>(
     topic,
     place: plan.place,
     isQuestion: operation.startsWith('get'),
+    isPower: operation === 'turnOnOff',
     async send() {
       if (!step.command) return 'taken';
       const { plain, isPassing } = step;

@@ -51,6 +51,13 @@ test('a tap that went lost with the link comes when the light is back, and nobod
   await controller.connect({ isUnlocked: true });
   await expect.poll(() => strip.isOn).toBe(false);
   expect(onMissed).not.toHaveBeenCalled();
+
+  // Whatever else it has missed right after such a tap never comes.
+  strip.loses = () => true;
+  void controller.operations.setLightsBrightness(0.3);
+  await expect.poll(() => controller.changes.areWaiting).toBe(true);
+  radio.peripheralOf(strip)?.breakLink();
+  await expect.poll(() => onMissed.mock.calls.length).toBe(1);
 });
 
 test('who has changed their mind meanwhile finds all lights of a group as they want them', async () => {
