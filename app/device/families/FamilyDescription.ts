@@ -107,11 +107,6 @@ export interface FirmwareOffers {
   readonly promptKey?: string;
   /** The maker may decide that a light can't be used any longer without it. */
   readonly canBeForced?: boolean;
-  /**
-   * A light sees to it itself where an image belongs. All others write what they get into their main processor:
-   * one for the module beside it would leave them dead.
-   */
-  readonly sortsImages?: boolean;
 }
 
 /** How commands are wrapped. */

@@ -48,5 +48,5 @@ export const quillet: FamilyDescription = {
   modes: ['artNet'],
   drawings: 'frames',
   picture: 'node',
-  firmware: { canBeForced: true, mcuType: () => 12, sortsImages: true },
+  firmware: { canBeForced: true, mcuType: () => 12 },
 };

@@ -1,12 +1,6 @@
 import { autorun } from 'mobx';
 import { afterEach, expect, it, vi } from 'vitest';
-import type { FirmwareShelf } from '../../../virtual/cloud/FirmwareShelf';
-import {
-  quilletNode,
-  sceneStrip,
-  tarnelStrip,
-  voskerMatrix,
-} from '../../../virtual/controllers/models';
+import { quilletNode, sceneStrip, tarnelStrip } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { setVersion } from '../../../virtual/firmware/install';
 import { setLogPrinter } from '../../base/log';
@@ -34,15 +28,6 @@ async function updating(light: VirtualController, way: 'lan' | 'bluetooth') {
   return { ...app, release, update: firmwareUpdateOf(app.controller) };
 }
 
-/** What there is isn't for the light's own processor. */
-function offerForModule(shelf: FirmwareShelf): void {
-  const offer = shelf.offerTo.bind(shelf);
-  shelf.offerTo = (...asked) => {
-    const { mcu, ...rest } = offer(...asked) ?? {};
-    return { ...rest, module: mcu } as never;
-  };
-}
-
 it.each<[string, 'lan' | 'bluetooth', VirtualController]>([
   ['the radio, in segments', 'bluetooth', sceneStrip()],
   ['the radio, in blocks', 'bluetooth', sceneStrip({ mcuType: 6 })],
@@ -65,22 +50,15 @@ it.each<[string, 'lan' | 'bluetooth', VirtualController]>([
 it('the module of a node gets its own firmware, of which the node tells nothing', async () => {
   const light = quilletNode();
   const { controller, release, shelf, update } = await updating(light, 'lan');
-  offerForModule(shelf);
+  const offer = shelf.offerTo.bind(shelf);
+  shelf.offerTo = (...asked) => {
+    const { mcu, ...rest } = offer(...asked) ?? {};
+    return { ...rest, module: mcu } as never;
+  };
   await soon(update.run({}));
   expect(update).toMatchObject({ state: 'done', light: 'updated' });
   expect(light.memory.firmware).toEqual(release.image);
   expect(controller.device.isConnected).toBe(true);
-});
-
-it.each([
-  ['a matrix', voskerMatrix()],
-  ['a strip', tarnelStrip()],
-])('the firmware of a module is never written into the processor of %s', async (_, light) => {
-  const { shelf, update } = await updating(light, 'lan');
-  offerForModule(shelf);
-  await soon(update.run({}));
-  expect(update).toMatchObject({ state: 'error', problem: 'notForThisChip', light: 'works' });
-  expect(light.receivedOf('updatePriFirmware')).toEqual([]);
 });
 
 it('only the processor that was written has a new version, where a light has one of its own', async () => {
@@ -177,7 +155,13 @@ it.each<[string, FirmwareProblemKind, (app: App) => void]>([
   [
     'an update for a chip that only the maker reaches',
     'notForThisChip',
-    ({ shelf }) => offerForModule(shelf),
+    ({ shelf }) => {
+      const offer = shelf.offerTo.bind(shelf);
+      shelf.offerTo = (...asked) => {
+        const { mcu, ...rest } = offer(...asked) ?? {};
+        return { ...rest, module: mcu } as never;
+      };
+    },
   ],
   [
     'a radio that is off',

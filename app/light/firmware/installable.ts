@@ -1,13 +1,16 @@
 import type { FirmwareUpdateInfo, FirmwareVersionInfo } from '../../cloud/firmwareRecords';
-import { familyOf } from '../../device/families/familyOf';
+import { radioLoaderOf } from '../../device/loaders';
 import type { Device } from '../../device/records/Device';
+import { mcuTypeOf } from './mcuTypeOf';
 
 /**
- * What the app installs of all that is offered: first the firmware of the light's own processor, and that of the
- * module beside it only where it can't end in the processor.
+ * What the app installs of all that is offered: first the firmware of the light's own processor. That of the
+ * module beside it goes to lights that are updated over the network, and see to it themselves where it belongs. A
+ * loader that is met by radio would write it into the processor.
  */
-export const installable = (
+export function installable(
   { mcu, module }: FirmwareUpdateInfo,
-  { model }: Pick<Device, 'model'>,
-): FirmwareVersionInfo | undefined =>
-  mcu ?? (familyOf(model).firmware?.sortsImages ? module : undefined);
+  device: Device,
+): FirmwareVersionInfo | undefined {
+  return mcu ?? (radioLoaderOf(mcuTypeOf(device)) ? undefined : module);
+}
