@@ -1,8 +1,10 @@
 import { makeObservable, observable, reaction, runInAction, when } from 'mobx';
 import type { Unsubscribe } from '../base/events';
-import { logWarn } from '../base/log';
+import { logDebug, logWarn } from '../base/log';
+import { TimeoutException } from '../base/waiting';
 import { showErrorToast } from '../common/notice/toasts';
 import { messages } from '../l10n/messages';
+import { seekNetwork } from '../light/frame/holdConnection';
 import type { Light } from '../light/Light';
 import { whenBack } from '../light/whenBack';
 import { isDark, showsAnything } from '../panel/documents/showsAnything';
@@ -15,6 +17,9 @@ import { type PanelOutput, panelOutput, type Shown } from './panelOutput';
 
 /** By then, a light that has gone has missed enough heartbeats. */
 const NOTICED_MS = 30_000;
+
+/** A panel that answers, but fails again so soon, won't take what it is shown. */
+const RETRY_AFTER_MS = 30_000;
 
 /** Nobody notices that they have waited for less. */
 const SLOW_MS = 600;
@@ -37,6 +42,9 @@ export class PanelTarget {
   /** Of the pages that can be seen, each of which edits something for the panel. */
   #pages = 0;
   #newest: symbol | undefined;
+  /** The panel has failed, and goes on by itself unless somebody switches it before. */
+  #pause: symbol | undefined;
+  #retriedAt = Number.NEGATIVE_INFINITY;
 
   constructor(light: Light, layout: LayoutDiagram, { followsMusic = false } = {}) {
     this.light = light;
@@ -77,6 +85,7 @@ export class PanelTarget {
     const isLacking = isLive && this.#lacksWifi;
     if (isLacking) showErrorToast(messages.connectToWifiFirst);
     this.#awaitsNews = false;
+    this.#pause = undefined;
     runInAction(() => {
       this.isLive = isLive && !isLacking;
     });
@@ -115,7 +124,9 @@ export class PanelTarget {
           if (isGone) this.#lose('the light has gone');
         },
       );
+      const stopSeeking = seekNetwork(this.light);
       return () => {
+        stopSeeking();
         stopWatching();
         this.#pages -= 1;
         void this.#follow();
@@ -174,12 +185,29 @@ export class PanelTarget {
     if (this.#lacksWifi) showErrorToast(messages.connectToWifiFirst);
     else if (this.#output?.isTaken) showErrorToast(messages.deviceInUse(this.light.name));
     else showErrorToast(isThere ? messages.didNotWork : messages.reconnecting);
+    const pause = Symbol();
+    this.#pause = pause;
+    const goOn = () => {
+      if (this.#pause === pause) void this.setLive(this.#pages > 0 && !this.#output?.isTaken);
+    };
     // That it has gone is often noticed only later.
     when(
       () => this.light.link !== 'connected',
-      () =>
-        whenBack(this.light, () => void this.setLive(this.#pages > 0 && !this.#output?.isTaken)),
+      () => whenBack(this.light, goOn),
       { timeout: NOTICED_MS, onError: () => undefined },
     );
+    // Or never, when it is back before that.
+    if (isThere && error instanceof TimeoutException) void this.#whenAnswering(goOn);
+  }
+
+  async #whenAnswering(goOn: () => void): Promise<void> {
+    if (performance.now() - this.#retriedAt < RETRY_AFTER_MS) return;
+    try {
+      await this.light.controller?.readConfiguration();
+      this.#retriedAt = performance.now();
+      goOn();
+    } catch (error) {
+      logDebug('PanelTarget', `still silent: ${error}`);
+    }
   }
 }

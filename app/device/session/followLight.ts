@@ -11,6 +11,7 @@ import { controllersOf, type DeviceTarget } from './DeviceTarget';
 export const PERIOD_MS = 5000;
 /** In a mesh, a report takes a second, and whoever changes something waits behind it. */
 const SLOW_PERIOD_MS = 15_000;
+const MOVE_AGAIN_MS = 1000;
 
 /**
  * Keeps the record of a light as the light is, until the signal is aborted. On the local network it is
@@ -64,14 +65,31 @@ function isOnNetwork(device: Device): boolean {
 
 const isOnRadio = ({ link, linkFacts }: Device) => link === 'ready' && linkFacts?.isRadio === true;
 
+const isToMove = (device: Device) => isOnRadio(device) && isInNetwork(device);
+
+/** Has a light leave the radio once the network hears it, until the signal is aborted. */
+export async function goOverToNetwork(
+  controller: DeviceController,
+  signal: AbortSignal,
+): Promise<void> {
+  const { device } = controller;
+  for (;;) {
+    await when(() => isToMove(device), { signal });
+    await moveToNetwork(controller);
+    // Something may have been on its way to it.
+    if (isToMove(device)) await pause(MOVE_AGAIN_MS, signal);
+  }
+}
+
+const moveToNetwork = (controller: DeviceController) =>
+  controller.goToNetwork().catch((error) => logDebug('followLight', error));
+
 /** Whether it went well. What somebody else is about to connect is left alone. */
 async function read(controller: DeviceController, signal: AbortSignal): Promise<boolean> {
   const { link } = controller.device;
   try {
     if (link === 'ready') {
-      if (isOnRadio(controller.device) && isInNetwork(controller.device)) {
-        await controller.goToNetwork().catch((error) => logDebug('followLight', error));
-      }
+      if (isToMove(controller.device)) await moveToNetwork(controller);
       // A question holds up what is changed behind it: in the middle of a drag, or when somebody has waited for
       // the light's page and touches it at once.
       const { changes, isFresh } = controller;

@@ -3,7 +3,7 @@ import { logDebug, logError } from '../../base/log';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { searchForDevices } from '../../device/discovery/searchForDevices';
 import { controllersOf } from '../../device/session/DeviceTarget';
-import { followTarget } from '../../device/session/followLight';
+import { followTarget, goOverToNetwork } from '../../device/session/followLight';
 import type { OpenPage } from '../../shell/pages/OpenPage';
 import { whileShown } from '../../shell/pages/whileShown';
 import { isCutOff } from '../../shell/platform';
@@ -49,6 +49,20 @@ export function followWhileShown({ target }: Light, page: OpenPage): Unsubscribe
       scan.stop();
     };
   });
+}
+
+/** For a page above that of the light, which shows on it what the network carries best. */
+export function seekNetwork({ controller }: Light): Unsubscribe {
+  if (!controller) return () => undefined;
+  const ending = new AbortController();
+  const scan = services.get(DeviceScannerService).startScan(TAG, ['wifi']);
+  goOverToNetwork(controller, ending.signal).catch((error) => {
+    if (!ending.signal.aborted) logError(TAG, error);
+  });
+  return () => {
+    ending.abort();
+    scan.stop();
+  };
 }
 
 /** Failures don't keep anyone from leaving. */

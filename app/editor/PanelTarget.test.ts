@@ -1,0 +1,82 @@
+import { observable, runInAction } from 'mobx';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { phoneWithLocks } from '../../tests/testPlatform';
+import { voskerMatrix } from '../../virtual/controllers/models';
+import { pause } from '../base/waiting';
+import { type DeviceScanner, DeviceScannerService } from '../device/discovery/DeviceScanner';
+import { ConnectionKeeper } from '../device/session/ConnectionKeeper';
+import { type FindOptions, home, soon } from '../device/session/sessionFixture';
+import { lightOf } from '../light/lightOf';
+import { singlePanelLayout } from '../panel/layouts/LayoutDiagram';
+import type { Platform } from '../platform/Platform';
+import { PlatformService } from '../shell/platform';
+import { services } from '../shell/services';
+import { PanelTarget } from './PanelTarget';
+
+vi.mock('../common/notice/toasts', () => ({ showErrorToast: vi.fn() }));
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const size = { width: 8, height: 4 };
+
+/** Somebody draws on a matrix, and looks at it. */
+async function drawOn(wall = voskerMatrix(size), options: FindOptions = {}) {
+  const house = home();
+  const { locks } = phoneWithLocks();
+  services.register(
+    PlatformService,
+    () => ({ network: house.phone, locks }) as unknown as Platform,
+  );
+  const startScan = () => ({ stop: () => undefined });
+  services.register(DeviceScannerService, () => ({ startScan }) as unknown as DeviceScanner);
+  const controller = await house.find(wall, options);
+  if (options.over?.[0] === 'bluetooth') {
+    runInAction(() => controller.device.reachable.delete('lan'));
+  }
+  await soon(controller.connect());
+  const light = lightOf({ kind: 'single', controller });
+  const keeper = new ConnectionKeeper(light.target, {
+    locate: (_, limit) => pause(limit).then(() => undefined),
+  });
+  onTestFinished(keeper.watch());
+  const panel = new PanelTarget(light, singlePanelLayout(size, 'ltHorizBow'));
+  onTestFinished(panel.followPage(observable({ onTop: true })));
+  const draw = (color: number) => panel.show(new Uint32Array(size.width * size.height).fill(color));
+  await panel.setLive(true);
+  draw(0xffff0000);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(wall.memory.previewed).toBeDefined();
+  return { ...house, wall, controller, panel, draw };
+}
+
+test.each([11_000, 12_300])(
+  'a drawing is on its matrix again by itself after that has said nothing for %i ms',
+  async (silentMs) => {
+    const { wall, panel, draw } = await drawOn();
+    wall.silent = true;
+    draw(0xff00ff00);
+    await vi.advanceTimersByTimeAsync(silentMs);
+    wall.silent = false;
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(panel.isLive).toBe(true);
+    expect(wall.memory.previewed?.slice(-3)).toEqual(Uint8Array.of(0, 255, 0));
+  },
+);
+
+test('a matrix that the radio has had first goes over to the network while somebody draws on it', async () => {
+  const { wall, controller, see, draw } = await drawOn(voskerMatrix(size), {
+    over: ['bluetooth', 'lan'],
+  });
+  expect(controller.device.linkKind).toBe('bluetooth');
+  see(controller.device, wall);
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(controller.device.linkKind).toBe('lan');
+  draw(0xff0000ff);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(wall.memory.previewed?.slice(-3)).toEqual(Uint8Array.of(0, 0, 255));
+});
