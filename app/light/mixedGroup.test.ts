@@ -3,6 +3,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { listenTo } from '../../tests/listenTo';
 import { firstPort } from '../../virtual/controllers/commands/ports';
 import {
+  pcStrip,
   pirrelLight,
   sceneStrip,
   tarnelStrip,
@@ -146,6 +147,14 @@ test('what one of a group can’t show, it gets as near as it can: none goes dar
   const sent = listenTo(colored);
   await solid.setTemperature(1);
   expect(sent()).toEqual([['setSolidColor', 152, 225, 255, 204]]);
+});
+
+test('strips that mix a white effect from their colors play it also in a group', async () => {
+  const strips = [pcStrip(), pcStrip()];
+  const { effects } = await openGroup(strips);
+  await effects.choose(1);
+  const played = () => strips.map((strip) => firstPort(strip).lfx.modeType);
+  await expect.poll(played).toEqual(['solidColorW', 'solidColorW']);
 });
 
 test('whoever opens a group again finds its warm white as warm on strips without white', async () => {

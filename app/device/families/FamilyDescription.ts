@@ -38,6 +38,8 @@ export interface FamilyDescription {
   /** What people call a part of the light, as the key of its text, where parts have names. */
   readonly nameOfPart?: (place: LightPlace) => string | undefined;
   readonly report: ReportForm;
+  /** It mixes a white effect of its own from its colors: no other one has to stand in for it. */
+  readonly mixesWhite?: boolean;
   /** Most pixels over which an effect runs before it begins anew. */
   readonly longestRun: number;
   /** How many channels of pixels it can drive, where its models don't tell and it isn't the usual. */

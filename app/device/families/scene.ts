@@ -83,6 +83,7 @@ export const scene: FamilyDescription = {
     134: {
       report: itemReport({ assume, settle: readMode }),
       modes: ['pc'],
+      mixesWhite: true,
       isBuiltIn: true,
     },
   },

@@ -11,10 +11,11 @@ export function missingSide(
   { model }: Pick<Device, 'model'>,
   { lightsDriverType: { color, cw, ww } }: LightsConfigData,
 ): Side | undefined {
+  const { packets, mixesWhite } = familyOf(model);
   // The first generations don't report what they drive.
-  const isSilent = familyOf(model).packets.channels !== undefined;
-  const drivesWhite = !isSilent && (cw !== 'none' || ww !== 'none');
-  if (!drivesWhite && !model.features.includes('supportWhiteLight')) return 'white';
+  const isSilent = packets.channels !== undefined;
+  const showsWhite = mixesWhite || (!isSilent && (cw !== 'none' || ww !== 'none'));
+  if (!showsWhite && !model.features.includes('supportWhiteLight')) return 'white';
   return color === 'none' && !isSilent ? 'color' : undefined;
 }
 
