@@ -106,7 +106,10 @@ export async function returnTo(home: string, page: Page): Promise<boolean> {
   let isLeaving = false;
   for (let tries = 0; tries < 10; tries += 1) {
     const sight = await look(page);
-    if (sight.path === home && !sight.isCovered) return true;
+    const isHome = sight.path === home && !sight.isCovered;
+    // While several are chosen, buttons tell which, not what plays.
+    if (isHome && !(await touch(page, 'button Done'))) return true;
+    if (isHome) continue;
     if (sight.path === HOME) return false;
     // Whoever leaves a drawing is asked whether to forget it. Any other question is left as it stands.
     const exits = isLeaving ? ['Discard', 'OK'] : ['Discard', 'Cancel'];
