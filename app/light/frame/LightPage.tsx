@@ -77,11 +77,11 @@ export const LightPage = observer((props: LightPageProps) => {
   useEffect(() => model.followUnseen(() => page.onTop), [model, page]);
   useEffect(() => keepGroup(light, () => model.goToPlayed()), [light, model]);
   const [position] = useState(() => new PagerPosition(model.selected));
-  const isOn = hasNoPower || (light.isOn ?? light.state.isLightOn);
+  const powerSwitch = useModel((lifetime) => new PowerSwitch(light, lifetime));
+  const isOn = hasNoPower || powerSwitch.isOn;
   const isOpen = isOn || staysOpen;
   const isCovered = !isOpen || cover?.isShown === true;
   const isPartOff = part !== light && part.isOn === false;
-  const powerSwitch = useModel((lifetime) => new PowerSwitch(light, lifetime));
   useEffect(() => tellLog({ model, power: powerSwitch }), [model, powerSwitch]);
   // A page that closes has let go of the light by itself, and must not say that it is lost.
   const isConnected = light.link === 'connected' || !onTop;

@@ -1,3 +1,4 @@
+import { reaction } from 'mobx';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { sceneStrip, tarnelStrip } from '../../../virtual/controllers/models';
 import { DeviceGroup } from '../../device/session/DeviceGroup';
@@ -58,6 +59,34 @@ test('a tap that went lost with the link comes when the light is back, and nobod
   await expect.poll(() => controller.changes.areWaiting).toBe(true);
   radio.peripheralOf(strip)?.breakLink();
   await expect.poll(() => onMissed.mock.calls.length).toBe(1);
+});
+
+test('who has switched a light off sees it so while its link breaks and comes back', async () => {
+  const strip = tarnelStrip();
+  const { find, radio } = home();
+  const controller = await find(strip, { over: ['bluetooth'] });
+  await controller.connect();
+  const lifetime = new Lifetime();
+  onTestFinished(() => lifetime.end());
+  const power = new PowerSwitch(lightOf({ kind: 'single', controller }), lifetime);
+  const seen: boolean[] = [];
+  onTestFinished(
+    reaction(
+      () => power.isOn,
+      (isOn) => void seen.push(isOn),
+    ),
+  );
+  strip.loses = () => true;
+  void power.switchTo(false);
+  await expect.poll(() => controller.changes.areWaiting).toBe(true);
+  radio.peripheralOf(strip)?.breakLink();
+  // The record then shows the light as it was.
+  await expect.poll(() => controller.device.isLightOn, { timeout: 5000 }).toBe(true);
+  strip.loses = () => false;
+  await controller.connect({ isUnlocked: true });
+  await expect.poll(() => strip.isOn).toBe(false);
+  expect(seen).toEqual([false]);
+  expect(power.isWaiting).toBe(false);
 });
 
 test('who has changed their mind meanwhile finds all lights of a group as they want them', async () => {

@@ -17,6 +17,8 @@ export class PowerSwitch {
   readonly #light: Light;
   /** What the user has last asked for, while it may still have to be told. */
   wanted: boolean | undefined = undefined;
+  /** The light hears it first when it is back, and opening a link to it takes a moment. */
+  isToCome = false;
   #release: readonly Unsubscribe[] = [];
   #timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -40,7 +42,15 @@ export class PowerSwitch {
 
   /** The light will hear of it when it is back. */
   get isWaiting(): boolean {
-    return this.wanted !== undefined && this.#light.link !== 'connected';
+    const isLost = this.#light.link !== 'connected';
+    return this.wanted !== undefined && (isLost || this.isToCome);
+  }
+
+  /** What people see. A lost light counts as it was before a tap that it may have missed. */
+  get isOn(): boolean {
+    const { isOn, state } = this.#light;
+    const isGoingOff = this.isWaiting && this.wanted === false;
+    return !isGoingOff && (isOn ?? state.isLightOn);
   }
 
   async switchTo(on: boolean): Promise<void> {
@@ -51,11 +61,15 @@ export class PowerSwitch {
 
   #tellFirst(): void {
     const { target } = this.#light;
+    const setToCome = (isToCome: boolean) => runInAction(() => (this.isToCome = isToCome));
+    setToCome(true);
     this.#release = listenersOf(target).map((controller) =>
-      // Some members of a group come later, when the user may have changed their mind.
-      controller.goFirst(() =>
-        operationsThrough(controller, target).turnOnOff(this.wanted === true),
-      ),
+      controller.goFirst(() => {
+        // Some members of a group come later, when the user may have changed their mind.
+        const told = operationsThrough(controller, target).turnOnOff(this.wanted === true);
+        setToCome(false);
+        return told;
+      }),
     );
   }
 
@@ -70,6 +84,7 @@ export class PowerSwitch {
     this.#release = [];
     runInAction(() => {
       this.wanted = undefined;
+      this.isToCome = false;
     });
   }
 }
