@@ -70,3 +70,9 @@ const differences = (one: string[], two: string[], first: string, second: string
 export const compare = (one: Sight, two: Sight, name: string): string[] =>
   // A page opens on the tab from which the light plays.
   one.tab === two.tab ? differences(inWords(one), inWords(two), 'shown', name) : [];
+
+export const withoutGradient = (sight: Sight): Sight => {
+  const isShown = sight.controls.some(({ name, value }) => name === 'Gradient' && value === 'true');
+  if (!isShown) return sight;
+  return { ...sight, controls: sight.controls.filter(({ name }) => !/^Color \d/.test(name)) };
+};

@@ -11,6 +11,8 @@ interface Kind {
   /** Several phones can speak with it at once. */
   isLan?: boolean;
   canGroup?: boolean;
+  /** It keeps a gradient that somebody has drawn, and tells no other phone. */
+  hidesGradient?: boolean;
 }
 
 const usedCar: Make = (name) => {
@@ -24,13 +26,19 @@ const aStrip: Make = (name) => models.sceneStrip({ name });
 
 /** A light for each family and page, and those that have something no other has. */
 export const kinds = {
-  strip: { make: (name) => models.tarnelStrip({ name }), isLan: true, canGroup: true },
+  strip: {
+    make: (name) => models.tarnelStrip({ name }),
+    isLan: true,
+    canGroup: true,
+    hidesGradient: true,
+  },
   white: { make: (name) => models.whiteStrip({ name }), isLan: true, canGroup: true },
   mixed: {
     make: (name) => models.tarnelStrip({ name }),
     makeOther: (name) => models.whiteStrip({ name }),
     isLan: true,
     canGroup: true,
+    hidesGradient: true,
   },
   whiteLamp: { make: (name) => models.whiteLamp({ name }), isLan: true, canGroup: true },
   motor: {

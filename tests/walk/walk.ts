@@ -4,7 +4,7 @@ import type { VirtualController } from '../../virtual/controllers/VirtualControl
 import { addFirst, lightHeading } from '../addingLights';
 import type { OpenedApp } from '../startApp';
 import { touchable } from '../touchable';
-import { atRest, compare, remaining, whenPageTurns, whenRead } from './compare';
+import { atRest, compare, remaining, whenPageTurns, whenRead, withoutGradient } from './compare';
 import { patienceAfter } from './disturb';
 import {
   falseAlarms,
@@ -15,6 +15,7 @@ import {
   memberFlaws,
   sentByLooking,
 } from './flaws';
+import { kindOf } from './kinds';
 import { hasGroup, type Walk } from './plan';
 import { type OpenApp, prepare } from './prepare';
 import { BACK, look, type Sight, type Touch, touch } from './sight';
@@ -49,7 +50,7 @@ async function walkAndCompare(
   made: Made[],
   note: (flaws: readonly string[]) => void,
 ): Promise<void> {
-  const { company, event } = walk;
+  const { kind, company, event } = walk;
   const isGroup = hasGroup(company);
   const { app, lights } = await prepare(walk, openApp);
   const { page } = app;
@@ -88,11 +89,12 @@ async function walkAndCompare(
   if (event === 'looking' || event === 'nothing') note(falseAlarms(made).slice(0, 1));
   const last = await atRest(page);
   if (other && otherHome && !other.isClosed() && (await returnTo(otherHome, other))) {
+    const told = kindOf(kind).hidesGradient ? withoutGradient : (sight: Sight) => sight;
     note(
       await remaining(async () => {
         const sight = await look(other);
         const flaws = lights.slice(0, 1).flatMap((light) => flawsOf(light, sight));
-        return isGroup ? flaws : [...flaws, ...compare(last, sight, 'other phone')];
+        return isGroup ? flaws : [...flaws, ...compare(told(last), told(sight), 'other phone')];
       }),
     );
   }

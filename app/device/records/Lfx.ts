@@ -64,7 +64,7 @@ export interface DiyGradientLfx {
   gradientColors: GradientStop[];
 }
 
-function defaultDiyGradient(): DiyGradientLfx {
+export function defaultDiyGradient(): DiyGradientLfx {
   return {
     modeId: 1,
     gradientColors: [

@@ -47,6 +47,25 @@ it.each<[string, () => VirtualController]>([
   expect(later).toMatchObject({ isLookKnown: true, isConfigKnown: false });
 });
 
+it('a gradient that somebody has drawn is there after a reload, though the strip doesn’t tell it', async () => {
+  const memory = new MemoryPreferences();
+  const strip = tarnelStrip();
+  const open = async () => {
+    const controller = await home().find(strip, { over: ['lan'] });
+    new LastLooks(await Preferences.load(memory)).follow(controller.device);
+    await soon(controller.connect());
+    return controller;
+  };
+  const { operations } = await open();
+  const drawn = [0xff0000ff, 0xff000000].map((color, index) => ({ position: 255 * index, color }));
+  await soon(operations.setLfxGradient(drawn));
+  await vi.advanceTimersByTimeAsync(5000);
+
+  const { device } = await open();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(device.config.ports.get(1)?.lfx.diyGradientLfx.gradientColors).toEqual(drawn);
+});
+
 it('a look that can’t be read is left out', async () => {
   const light = tarnelStrip();
   const { device } = await home().find(light);

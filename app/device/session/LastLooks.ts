@@ -1,10 +1,12 @@
-import { reaction, runInAction } from 'mobx';
+import { compareStructural, reaction, runInAction, when } from 'mobx';
 import { fromBase64, toBase64 } from '../../base/base64';
+import { decode, encode } from '../../base/layout';
 import { logWarn } from '../../base/log';
 import { type Preferences, preference } from '../../shell/preferences';
 import { familyOf } from '../families/familyOf';
 import { assumedConfig } from '../families/reports';
 import type { Device } from '../records/Device';
+import { defaultDiyGradient, diyGradientLayout } from '../records/Lfx';
 import { besideRecord } from '../records/ReportedConfig';
 import { pendingChanges } from './SentChanges';
 
@@ -39,6 +41,32 @@ export class LastLooks {
         if (look !== undefined && look !== stored.get()) stored.keep(look || undefined);
       },
       { delay: SETTLED_MS, fireImmediately: true },
+    );
+    when(
+      () => device.isConfigKnown,
+      () => this.#followGradient(device),
+    );
+  }
+
+  /** Older strips keep what somebody has drawn and don't tell it: its next color would cost them all others. */
+  #followGradient({ code, model, config }: Device): void {
+    const [lights] = config.ports.values();
+    if (!lights || familyOf(model).ownEffects?.gradient !== 'apart') return;
+    const { lfx } = lights;
+    const stored = preference(`light:own_gradient:${code}`, 'string', '', this.#preferences);
+    const isUntold = compareStructural(lfx.diyGradientLfx, defaultDiyGradient());
+    if (isUntold && stored.get()) {
+      try {
+        const diyGradientLfx = decode(diyGradientLayout, fromBase64(stored.get()));
+        pendingChanges.learn(new Map([[lfx, { diyGradientLfx }]]), performance.now());
+      } catch (error) {
+        logWarn('LastLooks', `gradient of ${code} left out: ${error}`);
+      }
+    }
+    reaction(
+      () => toBase64(Uint8Array.from(encode(diyGradientLayout, lfx.diyGradientLfx))),
+      (drawn) => stored.keep(drawn),
+      { delay: SETTLED_MS },
     );
   }
 }
