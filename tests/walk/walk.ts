@@ -92,6 +92,8 @@ async function walkAndCompare(
     const told = kindOf(kind).hidesGradient ? withoutGradient : (sight: Sight) => sight;
     note(
       await remaining(async () => {
+        // The first sight of a tab may bring a question, a moment after the page.
+        await returnTo(otherHome, other);
         const sight = await look(other);
         const flaws = lights.slice(0, 1).flatMap((light) => flawsOf(light, sight));
         return isGroup ? flaws : [...flaws, ...compare(told(last), told(sight), 'other phone')];
