@@ -10,7 +10,7 @@ test('a light is busy for all phones but one, until that is done or gone', () =>
   });
   const [anna, ben, late] = [phone('Anna'), phone('Ben'), phone('late')];
   for (const each of [anna, ben]) news.join(each);
-  news.tellChanged('shelf', anna);
+  news.tellChanged('shelf', false, anna);
   news.tellBusy('shelf', true, anna);
   news.tellBusy('shelf', false, ben);
   news.join(late);

@@ -20,8 +20,8 @@ export class LightNews {
     }
   }
 
-  tellChanged(device: string, from: News): void {
-    for (const phone of this.#othersThan(from)) phone.changedElsewhere(device);
+  tellChanged(device: string, isOld: boolean, from: News): void {
+    for (const phone of this.#othersThan(from)) phone.changedElsewhere(device, isOld);
   }
 
   tellBusy(device: string, isBusy: boolean, from: News): void {

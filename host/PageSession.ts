@@ -53,7 +53,7 @@ export class PageSession {
   readonly #sending = new Set<Promise<void>>();
   readonly #subscriptions: (() => void)[];
   readonly #news: Pick<PageEvents, 'changedElsewhere' | 'busyElsewhere' | 'lockChanged'> = {
-    changedElsewhere: (device) => this.#rpc.tell('changedElsewhere', device),
+    changedElsewhere: (id, isOld) => this.#rpc.tell('changedElsewhere', id, isOld),
     busyElsewhere: (device, isBusy) => this.#rpc.tell('busyElsewhere', device, isBusy),
     lockChanged: (name, lock) => this.#rpc.tell('lockChanged', name, lock),
   };
@@ -134,7 +134,8 @@ export class PageSession {
       networkInfo: () => network.info(),
       wifiName: () => network.wifiName(),
       gateway: () => network.gateway(),
-      tellChanged: async (device) => this.#platform.news.tellChanged(device, this.#news),
+      tellChanged: async (id, isOld = false) =>
+        this.#platform.news.tellChanged(id, isOld, this.#news),
       tellBusy: async (device, isBusy) => this.#platform.news.tellBusy(device, isBusy, this.#news),
       tellShown: async (light) => this.#radio.tellShown(light),
       follow: async (addresses) => this.#radio.follow(addresses),

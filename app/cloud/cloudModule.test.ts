@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { testPlatform } from '../../tests/testPlatform';
 import { Emitter } from '../base/Emitter';
-import type { OtherPhones } from '../platform/OtherPhones';
+import type { News, OtherPhones } from '../platform/OtherPhones';
 import { NavigatorService } from '../shell/Navigator';
 import { PageStackModel } from '../shell/pages/PageStackModel';
 import { homePage } from '../shell/pages/page';
@@ -80,15 +80,15 @@ test('after a session has ended, its user goes on where they were, and anybody e
 });
 
 test('what another phone tells the account is fetched at once, but not with every word of it', async () => {
-  const changed = new Emitter<string>();
+  const changed = new Emitter<News>();
   const otherPhones = { introduce: vi.fn(), onChanged: changed.on.bind(changed) };
   const platform = { ...testPlatform(), otherPhones: otherPhones as unknown as OtherPhones };
   const { services, account } = await start(platform);
   const user = { uid: 'ada', nickname: 'Ada', isGuest: false };
   await account.saveSignedInUser('ada@example.com', { user, tokens: { token: 'token' } });
   const sync = vi.spyOn(services.get(HomeAccountService), 'sync').mockResolvedValue();
-  changed.emit('grace');
+  changed.emit({ id: 'grace', isOld: false });
   expect(sync).not.toHaveBeenCalled();
-  for (let count = 0; count < 50; count += 1) changed.emit('ada');
+  for (let count = 0; count < 50; count += 1) changed.emit({ id: 'ada', isOld: false });
   await expect.poll(() => sync.mock.calls.length).toBe(2);
 });

@@ -65,7 +65,7 @@ export const cloudModule: AppModule = {
         .sync()
         .catch((error: unknown) => logError('HomeAccount', error)),
     );
-    otherPhones?.onChanged((id) => void (id === account.signedInUid && exchange()));
+    otherPhones?.onChanged(({ id }) => void (id === account.signedInUid && exchange()));
     const followUser = () => services.get(HomeAccountService).followUser();
     account.onEvent(() => {
       const isNewcomer = account.user && services.get(HomeAccountService).areSomebodyElses;

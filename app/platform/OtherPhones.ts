@@ -8,20 +8,26 @@ export interface HeldLight {
   report: Uint8Array;
 }
 
+/** A light with this code shows something else now, or an account with this id has something else. */
+export interface News {
+  id: string;
+  /** What was told before has arrived, and nobody has asked for anything since. */
+  isOld: boolean;
+}
+
 /**
  * Those that use the app through the same host. What a light shows, they ask the light itself, unless only this
  * phone can speak with it.
  */
 export interface OtherPhones {
-  /** The light with this code shows something else now, or the account with this id has something else. */
-  tellChanged(id: string): void;
+  tellChanged(id: string, isOld?: boolean): void;
   /** The light gets its firmware from this phone now, and must hear nothing else. */
   tellBusy(device: string, isBusy: boolean): void;
   /** Codes of the lights of which others have said so. Observable. */
   readonly busy: ReadonlySet<string>;
   /** By which name others know who uses this phone, whenever they want a light that it has. */
   introduce(userName: () => string | undefined): void;
-  onChanged(listener: Listener<string>): Unsubscribe;
+  onChanged(listener: Listener<News>): Unsubscribe;
   /** For those who follow a light whose link this phone has. */
   tellShown(light: HeldLight): void;
   /** The lights of which this phone wants to hear while others have them, by their addresses. */

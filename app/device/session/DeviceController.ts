@@ -52,8 +52,8 @@ export interface SessionStart {
 export interface DeviceEvents {
   /** It hasn't got what it was asked for there. Its record shows it as it was before. */
   onMissed?: (device: Device, places: readonly LightPlace[]) => void;
-  /** It has been asked to show something else. */
-  onChanged?: (device: Device) => void;
+  /** It has been asked to show something else, or `hasArrived` what it was asked for before. */
+  onChanged?: (device: Device, hasArrived: boolean) => void;
   /** Its record is about to take over the first report. */
   onFirstRead?: (device: Device) => Promise<void>;
   /** Another phone gives it new firmware: whatever it hears meanwhile would become a part of that. */
@@ -131,7 +131,7 @@ export class DeviceController implements CommandRoad {
       // One that is opened without being read has nothing to compare with.
       isRead: () => device.link === 'ready' || this.isAwaited,
       isFollowed: () => device.link === 'ready' && device.linkFacts?.isFar === false,
-      onSent: () => onChanged(device),
+      onSent: (hasArrived) => onChanged(device, hasArrived),
       isPowerToCome: () => this.#first !== undefined,
       onMissed: (places) => onMissed(device, places),
     });

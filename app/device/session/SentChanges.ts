@@ -37,8 +37,8 @@ export interface SentChangesParts {
   isRead: () => boolean;
   /** Its reports cost little: it is also read after what it is known to have taken. */
   isFollowed?: () => boolean;
-  /** The light is just being told to do something, or has been. */
-  onSent?: () => void;
+  /** The light is just being told to do something, or `hasArrived` what it was told before. */
+  onSent?: (hasArrived: boolean) => void;
   /** The light will hear as soon as it is back whether it is to be on: that it hasn't yet needn't be told. */
   isPowerToCome?: () => boolean;
   /** The light hasn't got what it was asked for there, and its record shows it as it was before. */
@@ -114,8 +114,8 @@ export class SentChanges {
   }
 
   /** Says that the light has been told to do something, be it through another one. */
-  announce(): void {
-    this.#parts.onSent?.();
+  announce(hasArrived = false): void {
+    this.#parts.onSent?.(hasArrived);
   }
 
   /** Takes over what a report tells that was asked for at that time. */
@@ -162,10 +162,10 @@ export class SentChanges {
   async #send(waiting: Waiting): Promise<void> {
     const { change } = waiting;
     // Another phone that reads the light before it knows of this would take its own last change for lost.
-    if (!waiting.isQuestion) this.announce();
+    if (!waiting.isQuestion) this.announce(waiting.isRepeated);
     const outcome = await waiting.send();
     change.sentAt = performance.now();
-    if (!waiting.isQuestion) this.announce();
+    if (!waiting.isQuestion) this.announce(true);
     const isInRecord = change.fields.size > 0;
     if (outcome === 'unknown' && isInRecord && this.#parts.isRead()) {
       this.readSoon();

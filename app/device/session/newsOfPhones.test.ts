@@ -2,15 +2,16 @@ import { observable, runInAction } from 'mobx';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { Emitter } from '../../base/Emitter';
+import type { News } from '../../platform/OtherPhones';
 import { DeviceReservedException } from '../command/DeviceExceptions';
 import { followOtherPhones, tellOtherPhones } from './newsOfPhones';
-import { home } from './sessionFixture';
+import { home, soon } from './sessionFixture';
 
 function otherPhones() {
-  const news = new Emitter<string>();
+  const news = new Emitter<News>();
   const busy = observable.set<string>();
   return {
-    tellChanged: (code: string) => news.emit(code),
+    tellChanged: (id: string, isOld = false) => news.emit({ id, isOld }),
     tellBusy: () => undefined,
     introduce: () => undefined,
     busy,
@@ -41,6 +42,34 @@ test('whoever has a light open reads it soon after another phone has changed it'
   tell({ code: 'unknown' });
   tell(strip);
   await expect.poll(() => controller.device.isLightOn).toBe(port?.isLightOn);
+});
+
+test('of two taps a moment apart that both get lost, the later one comes again', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { find } = home();
+  const strip = tarnelStrip();
+  const hosts = [otherPhones(), otherPhones()] as const;
+  const open = async (here: number) => {
+    const { tellChanged } = hosts[1 - here] ?? expect.fail();
+    const others = { ...hosts[here as 0 | 1], tellChanged };
+    const controller = await find(strip, { events: { onChanged: tellOtherPhones(others) } });
+    followOtherPhones(others, { find: () => controller, hush });
+    await soon(controller.connect());
+    return controller;
+  };
+  const [first, second] = [await open(0), await open(1)];
+  await vi.advanceTimersByTimeAsync(1000);
+  strip.loses = () => true;
+  void first.operations.turnOnOff(false);
+  await vi.advanceTimersByTimeAsync(100);
+  void second.operations.turnOnOff(false);
+  await vi.advanceTimersByTimeAsync(10);
+  strip.loses = () => false;
+  await vi.advanceTimersByTimeAsync(1500);
+  expect([strip.isOn, first.device.isLightOn, second.device.isLightOn]).toEqual(
+    Array(3).fill(false),
+  );
 });
 
 test('others hear of a change at once, and of those that follow in steps', () => {

@@ -11,21 +11,23 @@ export const TELL_EVERY_MS = 200;
  * Gives what tells other phones that a light has been changed here. They hear it at once: otherwise one
  * that has just changed the same light would take its own change for lost, and send it again.
  */
-export function tellOtherPhones(others: OtherPhones): (device: Pick<Device, 'code'>) => void {
-  /** Told a moment ago, and whether they were changed again since. */
-  const told = new Map<string, boolean>();
-  const tell = (code: string) => {
-    others.tellChanged(code);
-    told.set(code, false);
+export function tellOtherPhones(
+  others: OtherPhones,
+): (device: Pick<Device, 'code'>, isOld?: boolean) => void {
+  /** Told a moment ago, and what has come since. */
+  const told = new Map<string, { isOld: boolean } | undefined>();
+  const tell = (code: string, isOld: boolean) => {
+    others.tellChanged(code, isOld);
+    told.set(code, undefined);
     setTimeout(() => {
-      const isChanged = told.get(code);
+      const next = told.get(code);
       told.delete(code);
-      if (isChanged) tell(code);
+      if (next) tell(code, next.isOld);
     }, TELL_EVERY_MS);
   };
-  return ({ code }) => {
-    if (told.has(code)) told.set(code, true);
-    else tell(code);
+  return ({ code }, isOld = false) => {
+    if (told.has(code)) told.set(code, { isOld: isOld && told.get(code)?.isOld !== false });
+    else tell(code, isOld);
   };
 }
 
@@ -55,11 +57,12 @@ export function followOtherPhones(others: OtherPhones, { find, hush }: Following
     },
     { fireImmediately: true },
   );
-  others.onChanged((code) => {
-    const controller = find(code);
+  others.onChanged(({ id, isOld }) => {
+    const controller = find(id);
     if (controller?.device.link !== 'ready') return;
     const { changes } = controller;
-    changes.giveWay();
+    // Whoever has changed the light since it was first told is the last one.
+    if (!isOld) changes.giveWay();
     // One reading after the other: while a finger moves there, there is always something new.
     if (!changes.areReadSoon) changes.readSoon();
   });

@@ -14,8 +14,8 @@ export function onChangedElsewhere(
 ): Unsubscribe {
   const { otherPhones } = services.get(PlatformService);
   const stops = [
-    otherPhones?.onChanged((code) => {
-      if (code === device.code && device.isConnected) listener();
+    otherPhones?.onChanged(({ id }) => {
+      if (id === device.code && device.isConnected) listener();
     }),
     reaction(
       () => device.isConnected,

@@ -1,7 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { Emitter } from '../../base/Emitter';
 import { describePhone } from '../browser/describePhone';
-import type { HeldLight } from '../OtherPhones';
+import type { HeldLight, News } from '../OtherPhones';
 import type { ShownBy } from '../PhoneInfo';
 import type { Platform } from '../Platform';
 import { HostLink, type HostLinkOptions } from './HostLink';
@@ -64,7 +64,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
     },
     (name) => rpc().tell('abandonLock', name),
   );
-  const changedElsewhere = new Emitter<string>();
+  const changedElsewhere = new Emitter<News>();
   const busy = observable.set<string>();
   const shownElsewhere = new Emitter<HeldLight>();
   let followed: readonly string[] = [];
@@ -76,7 +76,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
     ...writer.events,
     ...shared.events,
     whoLooks: async () => ({ isThere: options.isShown?.() ?? true, name: userName() }),
-    changedElsewhere: (device) => changedElsewhere.emit(device),
+    changedElsewhere: (id, isOld) => changedElsewhere.emit({ id, isOld }),
     busyElsewhere: (device, isBusy) =>
       runInAction(() => {
         if (isBusy) busy.add(device);
@@ -127,7 +127,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
         preferences,
         locks: shared.locks,
         otherPhones: {
-          tellChanged: (device) => rpc().tell('tellChanged', device),
+          tellChanged: (id, isOld) => rpc().tell('tellChanged', id, isOld),
           tellBusy: (device, isBusy) => rpc().tell('tellBusy', device, isBusy),
           busy,
           introduce: (name) => {
