@@ -28,8 +28,9 @@ export const whenPageTurns = (page: Page, from: string) =>
   remaining(async () => ((await look(page)).path === from ? [from] : []), QUIET_MS, 1);
 
 /** The title of a group names those that aren't there. */
-const isComplete = ({ controls, notes }: Sight) =>
-  !/connecting/i.test(notes.join()) && !controls.some(({ name }) => /^Both(Left|Right)/.test(name));
+const isComplete = ({ controls, notes, toasts }: Sight) =>
+  !/connecting/i.test([...notes, ...toasts].join()) &&
+  !controls.some(({ name }) => /^Both(Left|Right)/.test(name));
 
 /** The app looks now and then what others have changed. */
 export async function whenRead(lights: readonly VirtualController[]): Promise<void> {
@@ -52,7 +53,7 @@ export async function atRest(page: Page, isAll = true): Promise<Sight> {
 
 /** What belongs to the page alone: hints, the pen and the ruler of own effects, and which colors are offered. */
 const OWN =
-  /^(text (Press and slide|Drag colors|Tap a place)|button (Close|Gradient( \d)?) =|slider Zoom|button (Red|Yellow|Green|Blue|White|Cyan|Pink|No light) =|radio (Default|Custom) |button (?!Edit color|\d)[^=]*#\w{6} = )/;
+  /^(text (Press and slide|Drag colors|Tap a place)|button (Close|Gradient( \d)?) =|slider Zoom|button (Red|Yellow|Green|Blue|White|Cyan|Pink|No light) =|radio (Default|Custom) |button (?!Edit color|\d)[^=]*#\w{6} = |button \d+% = )/;
 
 const inWords = ({ controls, notes }: Sight): string[] =>
   [

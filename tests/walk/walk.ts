@@ -74,13 +74,14 @@ async function walkAndCompare(
   }
   await atRest(page);
   if (event === 'remote' || event === 'hidden') await whenRead(shown);
+  // One member speaks for a group. A guest changes the other alone, and what one refuses people are told.
+  const mayDiffer = company === 'guest' || (isGroup && event === 'refusing');
   note(
     await remaining(async () => {
       const sight = await look(page);
       const isLit = shown.some(({ isOn }) => isOn);
       const [first = [], ...others] = shown.map((light) => flawsOf(light, sight, isLit));
-      // One member speaks for a group, and a guest changes the other alone.
-      if (company === 'guest') return others.some(({ length }) => length === 0) ? [] : first;
+      if (mayDiffer) return others.some(({ length }) => length === 0) ? [] : first;
       return [...first, ...others.flat(), ...memberFlaws(shown)];
     }),
   );
