@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { firstPort } from '../../../virtual/controllers/commands/ports';
 import {
   melkarPair,
+  pcStrip,
   pirrelLight,
   sceneStrip,
   sennikLight,
@@ -104,6 +105,15 @@ test.concurrent('a group of which one light shines doesn’t go dark when it is 
   const stop = keepTogether(await groupOf(...strips));
   await expect.poll(() => strips.map(({ isOn }) => isOn)).toEqual([true, true]);
   stop();
+});
+
+test.concurrent('a strip that comes back is painted by the computer, as the others of its group', async ({
+  expect,
+}) => {
+  const strips = [pcStrip(), pcStrip()] as const;
+  strips[0].config.operationMode = 'pc';
+  bringTogether(await groupOf(...strips));
+  await expect.poll(() => strips.map(({ config }) => config.operationMode)).toEqual(['pc', 'pc']);
 });
 
 test.concurrent('lights that found their effects by themselves go on with that', async ({
