@@ -14,7 +14,7 @@ const LINES = 30;
 export const measureDrawing: Measurement = () =>
   withPanel(async (app, node) => {
     const { page } = app;
-    await goTo(['/scene_template', /^Graffiti/, 'Graffiti'], app);
+    await goTo(['/scene_template', /^Graffiti/, 'Graffiti Animation'], app);
     const touch = await fingerOn(page);
     const isLit = () => node.memory.outputs.get(0)?.some((level) => level > 0) ?? false;
 
