@@ -93,7 +93,7 @@ export class CarLamps {
     await this.#tell(zone);
   }
 
-  /** The log names the record that is shown as helpers know it. */
+  /** The log names the record that is shown by its number, which the maker’s support knows. */
   #choose(zone: CarLightZone | undefined): void {
     this.chosen = zone;
     if (!zone) return;
