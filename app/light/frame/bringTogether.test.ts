@@ -107,13 +107,15 @@ test.concurrent('a group of which one light shines doesn’t go dark when it is 
   stop();
 });
 
-test.concurrent('a strip that comes back is painted by the computer, as the others of its group', async ({
+test.concurrent('whoever opens a group leaves a strip to the computer that paints it', async ({
   expect,
 }) => {
   const strips = [pcStrip(), pcStrip()] as const;
-  strips[0].config.operationMode = 'pc';
+  firstPort(strips[0]).lfx.speed = 3;
+  strips[1].config.operationMode = 'pc';
   bringTogether(await groupOf(...strips));
-  await expect.poll(() => strips.map(({ config }) => config.operationMode)).toEqual(['pc', 'pc']);
+  await expect.poll(() => firstPort(strips[1]).lfx.speed).toBe(3);
+  expect(strips.map(({ config }) => config.operationMode)).toEqual(['regular', 'pc']);
 });
 
 test.concurrent('lights that found their effects by themselves go on with that', async ({

@@ -79,7 +79,7 @@ export function bringTogether(
   kept?: ReadonlyMap<number, LightingRow>,
   isLightOn = light.state.isLightOn,
 ): void {
-  const { controller, model, target, state, speaker } = light;
+  const { controller, model, target, state } = light;
   const { channelCount = 1 } = familyOf(model).packets.channels ?? {};
   if (channelCount > 1 && !target.at) {
     // Each channel has something of its own to show.
@@ -95,11 +95,6 @@ export function bringTogether(
   // Only the light that has stored it knows what it is: the others go on with theirs.
   const isKnown = !isStoredMode(shown.modeType);
   const differs = (other: LightState) => !compareStructural(effectOf(other, model), shown);
-  // A computer paints on all of them, or on none.
-  const mode = familyOf(model).modes.includes('pc') ? speaker?.config.operationMode : undefined;
-  const isMixed = light.devices.some(
-    ({ link, config }) => link === 'ready' && config.operationMode !== mode,
-  );
   // The state of the oldest lamps has no place for it.
   const isOwn = isForgetful({ model }) && lfx.modeType === 'diy';
   void light.change((device, reached) => {
@@ -116,7 +111,6 @@ export function bringTogether(
         device.setLfxLoopMode(lfxLoopMode),
       reached.some((other) => other.soundSourceType !== soundSourceType) &&
         device.setSoundSource(soundSourceType),
-      mode && isMixed && device.switchOperatingMode(mode),
       !controller &&
         reached.some((other) => other.isLightOn !== isLightOn) &&
         device.turnOnOff(isLightOn),
