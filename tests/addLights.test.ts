@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { sceneStrip } from '../virtual/controllers/models';
+import { sceneStrip, tarnelStrip } from '../virtual/controllers/models';
 import { comeHomeFrom, leaveLight, openAddPage } from './addingLights';
 import { goBack } from './goBack';
 import { type OpenedApp, openApp } from './openApp';
@@ -128,6 +128,25 @@ test('whoever can press the button of a light may take its forgotten password aw
   await page.getByRole('heading', { name: 'Verify Password' }).waitFor({ state: 'detached' });
   await page.getByRole('heading', { name: 'Add Device' }).waitFor({ state: 'detached' });
   await expect.poll(() => shed.memory.password).toBe('1234');
+});
+
+test('who has taken a password away at the light itself is led on like its new owner', async () => {
+  const shelf = tarnelStrip({ name: 'Shelf' });
+  const { page } = await openApp({
+    lights: ({ radio }) => {
+      radio.place(shelf);
+      return [shelf];
+    },
+  });
+  await page.getByRole('button', { name: 'Shelf: power' }).waitFor();
+  shelf.memory.password = '4711';
+  await page.getByRole('list').getByRole('button', { name: 'Shelf' }).first().click();
+  await press(page, 'Forgot password?');
+  await expect.poll(() => shelf.receivedOf('getVerificationCode').length).toBe(1);
+  shelf.pressButton();
+  await press(page, 'Skip');
+  // It has no network yet.
+  await page.getByText('Configure to the current network:').waitFor();
 });
 
 test('those who know the model of their light find it by its name', async () => {

@@ -4,7 +4,7 @@ import type { DeviceController } from '../device/session/DeviceController';
 import { page } from '../shell/pages/page';
 import type { Light } from './Light';
 
-/** Hands back true once the password is known, or the controller has none any more. */
+/** Hands back how people got past the password: they knew it, or took it away at the controller itself. */
 export const devicePassword = page<
   {
     controller: DeviceController;
@@ -12,7 +12,7 @@ export const devicePassword = page<
     takesLetters: boolean;
     isRight: (entry: string) => boolean;
   },
-  boolean
+  'known' | 'takenAway'
 >('/home/device/auth');
 
 /** Hands back true once the controller has no password any more. */

@@ -26,7 +26,7 @@ export const DevicePasswordPage = observer(
       const navigator = services.get(NavigatorService);
       if (!(await navigator.open(forgottenPassword, { controller }))) return;
       await navigator.open(newDevicePassword, { controller, maySkip: true });
-      page.close(true);
+      page.close('takenAway');
     }
 
     return (
@@ -44,7 +44,7 @@ export const DevicePasswordPage = observer(
             value={entry.text}
             onChange={(text) => entry.enter(text)}
             onComplete={() => {
-              if (entry.check()) page.close(true);
+              if (entry.check()) page.close('known');
             }}
             length={length}
             takesLetters={takesLetters}

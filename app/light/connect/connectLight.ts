@@ -32,7 +32,7 @@ const SEARCH_MS = 7000;
 
 export interface ConnectLightOptions {
   /** Sends the user elsewhere than to the page of the light. */
-  whenConnected?: (() => void) | undefined;
+  whenConnected?: ((isAsNew: boolean) => void) | undefined;
   /** Shows that it takes a while, and lets the user give up; a dialog does, unless told otherwise. */
   showWaiting?: typeof showConnecting;
   /** One that is under way already, in place of a first one of its own. */
@@ -47,7 +47,7 @@ export async function connectLight(
   target: DeviceTarget,
   purpose: ConnectPurpose,
   {
-    whenConnected = () => openPage(target, purpose),
+    whenConnected = (isAsNew) => openPage(target, purpose, isAsNew),
     showWaiting = purpose === 'open' ? showArrival : showConnecting,
     attempt,
   }: ConnectLightOptions = {},
@@ -70,9 +70,11 @@ export async function connectLight(
   }
   if (purpose !== 'use') prepareDeviceHome(target);
   const isConnected = await recordConnecting(purpose, target, async () => {
-    if (!(await connectPatiently(target, purpose, showWaiting, attempt))) return false;
+    const got = await connectPatiently(target, purpose, showWaiting, attempt);
+    if (!got) return false;
     rememberTarget(target, isNew);
-    whenConnected();
+    // Whoever has taken the password away at the light itself sets it up as its new owner would.
+    whenConnected(isNew || got === 'takenAway');
     return true;
   });
   if (isOfMesh(model) && target.kind === 'single') {
@@ -94,30 +96,32 @@ async function lookAfterRemote(device: Device): Promise<void> {
   await offerRemote(device, (remote) => connectLight(remote, 'open'));
 }
 
-/** Tries for as long as the user wants to. False when they give up what could be had. */
+/** Tries for as long as the user wants to. Undefined when they give up what could be had. */
 async function connectPatiently(
   target: DeviceTarget,
   purpose: ConnectPurpose,
   showWaiting: typeof showConnecting,
   attempt?: Promise<SessionStart>,
-): Promise<boolean> {
+): Promise<'known' | 'takenAway' | undefined> {
   const options = { isOneEnough: purpose === 'open', isNew: purpose === 'add' };
   // Members of other groups have no password to ask for.
   const holder = leaderOf(target);
   // Over a link that asks for the password, an open light means that the user has given it before.
   let isUnlocked =
     holder?.device.link === 'ready' && holder.device.linkFacts?.tellsPassword === true;
+  let passed: 'known' | 'takenAway' | undefined = 'known';
   for (let running = attempt; ; running = undefined) {
     try {
       const started = await (running ??
         connectWatched(target, { ...options, isUnlocked }, showWaiting));
-      if (!started) return false;
+      if (!started) return undefined;
       const { password } = started;
-      if (password === undefined) return true;
-      isUnlocked = holder !== undefined && (await askPassword(holder, password));
+      if (password === undefined) return passed;
+      passed = holder && (await askPassword(holder, password));
+      isUnlocked = passed !== undefined;
       if (isUnlocked) continue;
       await holder?.disconnect();
-      return false;
+      return undefined;
     } catch (error) {
       // Another page waited for the same connection, and its user gave up: this one goes on.
       if (error instanceof DOMException && error.name === 'AbortError') continue;
@@ -161,8 +165,8 @@ async function connectWatched(
   }
 }
 
-function openPage(target: DeviceTarget, purpose: ConnectPurpose): void {
+function openPage(target: DeviceTarget, purpose: ConnectPurpose, isNew: boolean): void {
   if (purpose === 'use') return;
-  openDeviceHome(target, { isNew: purpose === 'add' });
+  openDeviceHome(target, { isNew });
   recordNavigation(target, 'module-common');
 }

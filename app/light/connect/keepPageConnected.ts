@@ -33,7 +33,7 @@ export function keepPageConnected(
       onReconnected?.(controller);
     },
     async unlock(controller, password) {
-      const isKnown = await askPassword(controller, password);
+      const isKnown = (await askPassword(controller, password)) !== undefined;
       if (!isKnown) leave();
       return isKnown;
     },

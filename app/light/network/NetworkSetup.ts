@@ -51,7 +51,7 @@ export interface NetworkSetupParts {
   /** Makes it the user's own; one that they have stays as it is. */
   store: (device: Device) => Promise<void>;
   /** Whether the user knows the password of a light that others have protected. */
-  askPassword: (controller: DeviceController, password: string) => Promise<boolean>;
+  askPassword: (controller: DeviceController, password: string) => Promise<unknown>;
 }
 
 export interface SetupOptions {
