@@ -45,7 +45,7 @@ export async function openPageOf(group: DeviceGroup) {
     tabs,
     effects: new EffectsModel(tabs, effectsTab),
     favorites: new FavoriteEffectsModel(tabs),
-    own: new OwnEffectsModel(tabs, ownEffectsTab, gradients, lifetime),
+    own: new OwnEffectsModel(tabs, ownEffectsTab, gradients),
     solid: new SolidModel(tabs, solidTab, new CustomColors(new LightRows(store, lists))),
   };
 }

@@ -134,14 +134,15 @@ export class DeviceGroup {
 
   /**
    * Call it when all show the same: the one that has most to choose then speaks in the place of one that came
-   * first, such as a strip with white beside its colors.
+   * first, such as a strip with white beside its colors. What each keeps for itself may still differ, so it is
+   * always the same one.
    */
   letRichestSpeak(): void {
     if (!this.speaker) return;
-    const known = this.members.filter(({ device }) => device.link === 'ready');
-    for (const member of known) {
-      if (sidesOf(member.device) > sidesOf(this.speaker.device)) this.speaker = member;
-    }
+    const [richest] = this.members
+      .filter(({ device }) => device.link === 'ready')
+      .toSorted((one, other) => sidesOf(other.device) - sidesOf(one.device));
+    this.speaker = richest ?? this.speaker;
   }
 }
 

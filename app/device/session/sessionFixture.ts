@@ -1,9 +1,12 @@
 import { runInAction } from 'mobx';
 import { vi } from 'vitest';
+import { MemoryPreferences } from '../../../tests/testPlatform';
 import { SimulatedLan } from '../../../virtual/controllers/SimulatedLan';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { VirtualRadio } from '../../../virtual/radio/VirtualRadio';
 import { SimulatedNetwork } from '../../../virtual/SimulatedNetwork';
+import { Preferences, PreferencesService } from '../../shell/preferences';
+import { services } from '../../shell/services';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import { builtInModels } from '../discovery/discoveryFixture';
 import { createDevice } from '../families/reports';
@@ -32,6 +35,10 @@ export interface FindOptions {
 }
 
 export function home() {
+  // Pages keep for the next start what lights have missed.
+  if (!services.has(PreferencesService)) {
+    services.register(PreferencesService, () => new Preferences(new MemoryPreferences()));
+  }
   const network = new SimulatedNetwork();
   const phone = network.join('10.0.0.2');
   const lan = new SimulatedLan(network);

@@ -11,6 +11,7 @@ import { isForgetful } from '../../device/session/forgetfulLights';
 import { fromLightingRow, type LightingRow } from '../../device/session/lightingRow';
 import { canLoop } from '../effects/switchLoop';
 import type { Light, LightState } from '../Light';
+import { tellMissed } from './missedChanges';
 
 /** All that a light takes as one effect. That of the first generations has their white in it, too. */
 const effectOf = (lights: LightState, model: DeviceModel) => {
@@ -137,6 +138,7 @@ export function keepTogether(
     () => (light.isStateKnown ? presentIn(light) : []),
     (now, before = []) => {
       if (now.every((code) => before.includes(code))) return;
+      tellMissed(light);
       // Whoever opens a group that shines, be it one light of it, doesn't want to be left in the dark.
       bringTogether(light, begin, isOpening ? light.isOn : undefined);
       isOpening = false;

@@ -3,10 +3,8 @@ import { BLACK } from '../../base/color';
 import type { Effect, OwnEffects } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import { mostPixels } from '../../device/families/mostPixels';
-import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import type { DiyLfx, DiyLfxSegment, GradientStop } from '../../device/records/Lfx';
-import { changeSome } from '../changeSome';
-import { presentIn } from '../frame/bringTogether';
+import { changeOfAll, type OwnChange } from '../frame/missedChanges';
 import type { TabsModel } from '../frame/TabsModel';
 import type { Light } from '../Light';
 import { hasOwnSegments, ownSegments } from '../picture/ownSegments';
@@ -14,15 +12,11 @@ import { hasOwnSegments, ownSegments } from '../picture/ownSegments';
 /** Fills up the places that a light has for colors, without being seen. */
 const unlit: DiyLfxSegment = { pixelCount: 0, position: 0, color: BLACK };
 
-type Send = (device: DeviceOperations, style: number) => Promise<void>;
-
 /** The colors that the user has given to a light, as the light takes them. */
 export class OwnColors {
   readonly tabs: TabsModel;
   /** Plays them. */
   readonly #effect: () => Effect | undefined;
-  /** What was drawn last on this page, for members of a group that were away then, by their codes. */
-  readonly #missed = new Map<string, Map<'segments' | 'stops', Send>>();
 
   constructor(tabs: TabsModel, effect: () => Effect | undefined) {
     this.tabs = tabs;
@@ -70,24 +64,12 @@ export class OwnColors {
   }
 
   readonly sendStops = (stops: readonly GradientStop[], number?: number): void =>
-    this.#change('stops', (device) => device.setLfxGradient(stops, number));
+    this.#change(() =>
+      number === undefined ? ['setLfxGradient', stops] : ['setLfxGradient', stops, number],
+    );
 
   readonly send = (segments: readonly DiyLfxSegment[]): void =>
-    this.#change('segments', (device, style) => device.saveDiyLfx(this.#asTaken(segments, style)));
-
-  /** Whoever looks writes nothing: members that are back only get what was drawn while they were away. */
-  catchUp(): void {
-    const effect = this.#effect();
-    if (!effect) return;
-    for (const code of presentIn(this.light)) {
-      const missed = this.#missed.get(code);
-      this.#missed.delete(code);
-      const devices = this.light.devices.filter((device) => device.code === code);
-      for (const send of missed?.values() ?? []) {
-        void changeSome(this.light, devices, (device) => send(device, effect.number));
-      }
-    }
-  }
+    this.#change((style) => ['saveDiyLfx', this.#asTaken(segments, style)]);
 
   #asTaken(segments: readonly DiyLfxSegment[], style: number): DiyLfx {
     const { wantsAll, isNumbered } = this.form;
@@ -99,13 +81,9 @@ export class OwnColors {
   }
 
   /** Whoever plays something else then plays them. */
-  #change(what: 'segments' | 'stops', send: Send): void {
+  #change(changeFor: (style: number) => OwnChange): void {
     const effect = this.#effect();
     if (!effect) return;
-    for (const { code } of this.light.absent) {
-      const missed = this.#missed.get(code) ?? new Map<typeof what, Send>();
-      this.#missed.set(code, missed.set(what, send));
-    }
-    void this.tabs.changeOf(effect, (device) => send(device, effect.number));
+    void this.tabs.changeOf(effect, changeOfAll(this.light, changeFor(effect.number)));
   }
 }

@@ -12,7 +12,6 @@ import { Lifetime } from '../../shell/Lifetime';
 import { Preferences } from '../../shell/preferences';
 import { effectsTab } from '../effects/effectsTab';
 import { TabsModel } from '../frame/TabsModel';
-import { openGroup } from '../groupFixture';
 import { lightOf } from '../lightOf';
 import { segmentPixels } from '../picture/ownPixels';
 import { GradientPresets } from '../presets/GradientPresets';
@@ -51,7 +50,7 @@ async function open(virtual: VirtualController, segments: readonly DiyLfxSegment
   );
   const preferences = await Preferences.load(new MemoryPreferences());
   const presets = new GradientPresets(virtual.model, preferences);
-  const model = new OwnEffectsModel(tabs, ownEffectsTab, presets, lifetime);
+  const model = new OwnEffectsModel(tabs, ownEffectsTab, presets);
   model.select(0);
   const told = listenTo(virtual);
   const gets = (...commands: [string, ...number[]][]) =>
@@ -249,19 +248,4 @@ test('colors made for more pixels than a light drives now can be changed, but no
   expect(last).toBeGreaterThan(50);
   model.segments.setLength(0, 20);
   expect(lengths()).toEqual([20, 150, 150, last]);
-});
-
-test('a light that comes back to its group gets the colors that were drawn meanwhile', async () => {
-  const strips = [tarnelStrip(), tarnelStrip()];
-  const { members, own } = await openGroup(strips);
-  const [, away = expect.fail()] = members;
-  const shown = () => strips.map((strip) => firstPort(strip).lfx.diy.segments[0]?.color);
-  own.chooseStyle(own.styles[0] ?? expect.fail());
-  own.drawing.setColor(0, RED);
-  await expect.poll(shown).toEqual([RED, RED]);
-  await away.disconnect();
-  own.drawing.setColor(0, BLUE);
-  await expect.poll(shown).toEqual([BLUE, RED]);
-  await away.connect();
-  await expect.poll(shown).toEqual([BLUE, BLUE]);
 });

@@ -1,12 +1,9 @@
-import { compareStructural, makeAutoObservable, reaction } from 'mobx';
+import { makeAutoObservable } from 'mobx';
 import type { Argb } from '../../base/color';
 import { showWarningToast } from '../../common/notice/toasts';
-import type { LfxMode } from '../../device/enumerations';
 import type { Effect, EffectList } from '../../device/families/FamilyDescription';
 import { effectText } from '../../l10n/effectText';
 import { messages } from '../../l10n/messages';
-import type { Lifetime } from '../../shell/Lifetime';
-import { presentIn } from '../frame/bringTogether';
 import type { TabContent, TabsModel } from '../frame/TabsModel';
 import type { GradientPresets } from '../presets/GradientPresets';
 import { GradientDrawing } from './GradientDrawing';
@@ -39,7 +36,7 @@ export class OwnEffectsModel {
   /** The color that is being worked on; at first the last one, to go on from there. */
   chosen = Number.POSITIVE_INFINITY;
 
-  constructor(tabs: TabsModel, tab: TabContent, presets: GradientPresets, lifetime: Lifetime) {
+  constructor(tabs: TabsModel, tab: TabContent, presets: GradientPresets) {
     this.tabs = tabs;
     this.tab = tab;
     this.colors = new OwnColors(tabs, () => this.style);
@@ -54,13 +51,6 @@ export class OwnEffectsModel {
       segments: false,
       gradient: false,
     });
-    lifetime.add(
-      reaction(
-        () => ({ mode: this.#playedMode, present: presentIn(tabs.light) }),
-        ({ mode }) => mode && this.colors.catchUp(),
-        { fireImmediately: true, equals: compareStructural },
-      ),
-    );
   }
 
   get list(): EffectList | undefined {
@@ -172,13 +162,5 @@ export class OwnEffectsModel {
     if (!leastColors || count >= leastColors(number)) return true;
     showWarningToast(messages.needsTwoColors(effectText(name)));
     return false;
-  }
-
-  /** While the light plays what is shown here, and can be told. */
-  get #playedMode(): LfxMode | undefined {
-    const { link, isStateKnown, state } = this.tabs.light;
-    const { modeType } = state.lfx;
-    const isPlayed = (modeType === 'diy' || modeType === 'diyGradient') && isStateKnown;
-    return isPlayed && link === 'connected' ? modeType : undefined;
   }
 }

@@ -31,8 +31,7 @@ import { StylePicker } from './StylePicker';
 /** What people make up themselves. */
 export const OwnEffectsView = observer(({ model: tabs, tab }: LightTabProps) => {
   const model = useModel(
-    (lifetime) =>
-      new OwnEffectsModel(tabs, tab, new GradientPresets(tabs.light.model.identifier), lifetime),
+    () => new OwnEffectsModel(tabs, tab, new GradientPresets(tabs.light.model.identifier)),
   );
   const kinds = useRef<HTMLDivElement>(null);
   const hasHeading = model.kinds.length > 1 || slotsOf(tabs.light) !== undefined;
