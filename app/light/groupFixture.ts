@@ -2,7 +2,7 @@ import { onTestFinished } from 'vitest';
 import { MemoryDatabases, MemoryPreferences } from '../../tests/testPlatform';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
 import { DeviceGroup } from '../device/session/DeviceGroup';
-import { type FindOptions, home } from '../device/session/sessionFixture';
+import { type FindOptions, home, registerPreferences } from '../device/session/sessionFixture';
 import { Lifetime } from '../shell/Lifetime';
 import { Preferences } from '../shell/preferences';
 import { CustomColors } from '../store/CustomColors';
@@ -33,6 +33,7 @@ export async function openGroup(lights: readonly VirtualController[], options: F
 }
 
 export async function openPageOf(group: DeviceGroup) {
+  registerPreferences();
   const light = lightOf({ kind: 'group', group });
   const lifetime = new Lifetime();
   onTestFinished(() => lifetime.end());

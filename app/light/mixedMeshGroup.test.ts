@@ -5,13 +5,15 @@ import { meshStrip } from '../../virtual/controllers/models';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
 import { cctColor, RED, WHITE } from '../base/color';
 import { HouseWithMesh } from '../device/link/mesh/meshFixture';
+import type { Device } from '../device/records/Device';
 import { DeviceGroup } from '../device/session/DeviceGroup';
 import { soon } from '../device/session/sessionFixture';
 import { Lifetime } from '../shell/Lifetime';
-import { bringTogether } from './frame/bringTogether';
+import { bringTogether, keepTogether } from './frame/bringTogether';
 import { letGo } from './frame/holdConnection';
 import { PowerSwitch } from './frame/PowerSwitch';
 import { openPageOf } from './groupFixture';
+import { awaitMembers } from './mesh/awaitMembers';
 import { solidTab } from './solid/solidTab';
 
 const GROUP = 0xc001;
@@ -41,7 +43,7 @@ async function openMeshGroup(lights: readonly VirtualController[]) {
   const { model } = first.device;
   const details = { kind: 'mesh', uuid: '', name: 'Garden', model, meshAddress: GROUP } as const;
   const group = new DeviceGroup({ ...details, members });
-  return { group, ...(await openPageOf(group)) };
+  return { group, app, ...(await openPageOf(group)) };
 }
 
 const shownBy = (light: VirtualController) => {
@@ -174,4 +176,45 @@ test('a tap counts for a whole mesh group, also while its nearest light is sough
   await vi.advanceTimersByTimeAsync(500);
   expect(areOn()).toEqual([true, true, true]);
   await soon(search);
+});
+
+test('a light of a mesh group that had no power catches up when it is back, also if the page was closed meanwhile', async () => {
+  const lights = [meshStrip(), meshStrip(), meshStrip()] as const;
+  const { group, light, app } = await openMeshGroup(lights);
+  const speeds = () => lights.map((each) => firstPort(each).lfx.speed);
+  const open = () => {
+    const ending = new AbortController();
+    const stops = [group.keepInStep(), keepTogether(light), () => ending.abort()];
+    const answers = (device: Device) => app.links.answers(device, 5000);
+    awaitMembers(group, { answers, onBack: () => undefined }, ending.signal).catch(() => undefined);
+    return () => {
+      for (const stop of stops) stop();
+    };
+  };
+  const setSpeed = (speed: number) => soon(light.change((device) => device.setLfxSpeed(speed)));
+  const close = open();
+  await vi.advanceTimersByTimeAsync(2000);
+
+  const [, before] = speeds();
+  lights[1].silent = true;
+  await setSpeed(3);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(speeds()).toEqual([3, before, 3]);
+  expect(group.members.map(({ device }) => device.isOnline)).toEqual([true, false, true]);
+  lights[1].silent = false;
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(speeds()).toEqual([3, 3, 3]);
+  expect(group.members.map(({ device }) => device.link)).toEqual([
+    'ready',
+    'disconnected',
+    'disconnected',
+  ]);
+
+  lights[2].silent = true;
+  await setSpeed(7);
+  close();
+  lights[2].silent = false;
+  open();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(speeds()).toEqual([7, 7, 7]);
 });

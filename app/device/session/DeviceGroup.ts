@@ -62,9 +62,13 @@ export class DeviceGroup {
     return this.members.filter(({ device }) => device.isConnected);
   }
 
-  /** Who passes on to a mesh group what is for all. Others may just be tried, and have lost their power. */
+  /**
+   * Who passes on to a mesh group what is for all. Others may just be tried, and have lost their power, or are only
+   * read in passing.
+   */
   get messenger(): DeviceController | undefined {
-    const { connectedMembers } = this;
+    const { connectedMembers, speaker } = this;
+    if (speaker?.device.link === 'ready') return speaker;
     return connectedMembers.find(({ device }) => device.link === 'ready') ?? connectedMembers[0];
   }
 
@@ -135,10 +139,10 @@ export class DeviceGroup {
   /**
    * Call it when all show the same: the one that has most to choose then speaks in the place of one that came
    * first, such as a strip with white beside its colors. What each keeps for itself may still differ, so it is
-   * always the same one.
+   * always the same one. The others of a mesh group stay connected only for a moment.
    */
   letRichestSpeak(): void {
-    if (!this.speaker) return;
+    if (!this.speaker || this.kind === 'mesh') return;
     const [richest] = this.members
       .filter(({ device }) => device.link === 'ready')
       .toSorted((one, other) => sidesOf(other.device) - sidesOf(one.device));

@@ -34,11 +34,14 @@ export interface FindOptions {
   events?: DeviceEvents;
 }
 
+/** Pages keep there for the next start what lights have missed. */
+export function registerPreferences(): void {
+  if (services.has(PreferencesService)) return;
+  services.register(PreferencesService, () => new Preferences(new MemoryPreferences()));
+}
+
 export function home() {
-  // Pages keep for the next start what lights have missed.
-  if (!services.has(PreferencesService)) {
-    services.register(PreferencesService, () => new Preferences(new MemoryPreferences()));
-  }
+  registerPreferences();
   const network = new SimulatedNetwork();
   const phone = network.join('10.0.0.2');
   const lan = new SimulatedLan(network);

@@ -17,7 +17,7 @@ import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import { useFirmwarePrompt } from '../firmware/useFirmwarePrompt';
 import type { Light } from '../Light';
-import { keepInTime } from '../mesh/keepInTime';
+import { keepMeshGroup } from '../mesh/keepMeshGroup';
 import { LightPreview } from '../picture/LightPreview';
 import { panelOf } from '../picture/panel/panelOf';
 import { keepGroup } from './keepGroup';
@@ -72,7 +72,7 @@ export const LightPage = observer((props: LightPageProps) => {
   const { onTop } = page;
   useConnection(light);
   useFirmwarePrompt(light);
-  useEffect(() => keepInTime(light), [light]);
+  useEffect(() => keepMeshGroup(light), [light]);
   const model = useModel((lifetime) => new PartTabs<LightTab>(lifetime)).of(part, tabs);
   useEffect(() => model.followUnseen(() => page.onTop), [model, page]);
   useEffect(() => keepGroup(light, () => model.goToPlayed()), [light, model]);

@@ -56,6 +56,11 @@ export class Mesh {
     return new MeshTransport(this.manager, this.#links, device, address);
   }
 
+  /** Whether a light has power and is near another one. */
+  answers(device: Device): Promise<boolean> {
+    return this.#links.answers(device, STEP_MS);
+  }
+
   /**
    * Has lights hear a group, which gets an address if it is new, or no longer. Gives those that couldn't be told. One
    * that the user's lists have outside all the same is told as soon as it is heard.

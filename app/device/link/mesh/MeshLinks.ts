@@ -94,14 +94,10 @@ export class MeshLinks {
     this.#around = around;
   }
 
-  /** Whether a light answers at its address. It is asked over a link of its own, on which nothing gets lost. */
-  async #isHeardBy({ address }: MeshNode, radioAddress: string, stepMs: number): Promise<boolean> {
-    const { link, release } = await this.#open(radioAddress, stepMs);
-    const asked = within(DEAF_MS, new ConfigurationClient(link.messages, address).defaultTtl());
-    return asked
-      .then(() => true)
-      .catch(() => false)
-      .finally(release);
+  /** Whether a light has power and is near another one. A question as short as this one holds nobody up. */
+  async answers(device: Device, stepMs: number): Promise<boolean> {
+    const node = nodeOf(this.#around.manager.network, device.code);
+    return node !== undefined && isHeardBy(node, await this.#leaseOf(device, stepMs));
   }
 
   /** Gives a link over which the light takes commands. One that is new becomes a part of the network. */
@@ -189,7 +185,10 @@ export class MeshLinks {
       const isThere =
         place.address === known.address && equalBytes(place.deviceKey, known.deviceKey);
       if (!isThere) await this.#recall(device, stepMs, place);
-      else if (!(await this.#isHeardBy(known, address, stepMs))) return manager.goOnAsAnother();
+      // Asked over a link of its own, on which nothing gets lost.
+      else if (!(await isHeardBy(known, await this.#open(address, stepMs)))) {
+        return manager.goOnAsAnother();
+      }
       // It obeys: the way to it over another one leads nowhere any more.
       else await this.#shared?.link.giveUp();
       return true;
@@ -445,6 +444,15 @@ export class MeshLinks {
 export function isOutside(network: MeshNetWork, { code, outsideMeshAt = 0 }: Device): boolean {
   const node = nodeOf(network, code);
   return !node || outsideMeshAt > node.createdAt;
+}
+
+/** Whether a light answers at its address. */
+function isHeardBy({ address }: MeshNode, { link, release }: MeshLease): Promise<boolean> {
+  const asked = within(DEAF_MS, new ConfigurationClient(link.messages, address).defaultTtl());
+  return asked
+    .then(() => true)
+    .catch(() => false)
+    .finally(release);
 }
 
 /** By which its own radio is reached. */
