@@ -3,6 +3,7 @@ import { createRoot } from 'react-dom/client';
 import { logError, setLogPrinter } from './base/log';
 import { dropSecondTaps } from './common/button/dropSecondTaps';
 import { onLostCode } from './common/code/lostCode';
+import { markFocus } from './common/focus/markFocus';
 import { placeOf } from './light/placeOf';
 import { connectToHost } from './platform/host/connectToHost';
 import { PageHistory } from './shell/pages/PageHistory';
@@ -24,6 +25,7 @@ setLogPrinter((line) => {
 addEventListener('error', ({ error, message }) => logError('uncaught', error ?? message));
 addEventListener('unhandledrejection', ({ reason }) => logError('uncaught', reason));
 dropSecondTaps();
+markFocus();
 
 const host = connectToHost();
 host.ready

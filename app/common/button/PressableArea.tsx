@@ -1,12 +1,17 @@
-import type { CSSProperties, ReactNode, Ref } from 'react';
-import { Button, type ButtonProps, type PressEvent } from 'react-aria-components';
+import type { ComponentProps, CSSProperties, ReactNode, RefObject } from 'react';
+import { mergeProps } from 'react-aria/mergeProps';
+import { type PressEvent, usePress } from 'react-aria/usePress';
 import styles from './PressableArea.module.css';
 import { useLongPress } from './useLongPress';
 
 export interface PressableAreaProps
-  extends Omit<ButtonProps, 'children' | 'className' | 'style' | 'onPressStart'> {
-  ref?: Ref<HTMLButtonElement>;
+  extends Omit<ComponentProps<'button'>, 'ref' | 'className' | 'disabled' | 'onClick'> {
+  ref?: RefObject<HTMLButtonElement | null>;
   children: ReactNode;
+  onPress?: ((event: PressEvent) => void) | undefined;
+  isDisabled?: boolean | undefined;
+  /** Its work is still running: it takes no other press, and keeps the focus. */
+  isPending?: boolean | undefined;
   /** What the area does, when its content doesn't say so in words. */
   label?: string;
   /** What holding it does, besides what a tap does. */
@@ -14,7 +19,6 @@ export interface PressableAreaProps
   pressedScale?: number;
   pressedOpacity?: number;
   className?: string | undefined;
-  style?: CSSProperties;
 }
 
 /** In pixels. A share of its size alone would make a large area jump when it is pressed. */
@@ -22,8 +26,12 @@ const GREATEST_SHRINK = 10;
 
 /** Anything that can be pressed: gives way under the finger and works with mouse and keyboard. */
 export function PressableArea({
+  ref,
   children,
   label,
+  isDisabled = false,
+  isPending = false,
+  onPress,
   onLongPress,
   pressedScale = 0.96,
   pressedOpacity = 0.8,
@@ -31,7 +39,7 @@ export function PressableArea({
   style,
   ...button
 }: PressableAreaProps) {
-  const hold = useLongPress(button.isDisabled ? undefined : onLongPress);
+  const hold = useLongPress(isDisabled ? undefined : onLongPress);
 
   function limitShrink({ target }: PressEvent) {
     const { offsetWidth, offsetHeight } = target as HTMLElement;
@@ -43,16 +51,30 @@ export function PressableArea({
     (target as HTMLElement).style.setProperty('--pressed-scale', String(Math.min(scale, 1)));
   }
 
+  const { pressProps, isPressed } = usePress({
+    ...(onPress && { onPress }),
+    ...(ref && { ref }),
+    isDisabled: isDisabled || isPending,
+    onPressStart: limitShrink,
+  });
   return (
-    <Button
-      {...button}
-      {...hold}
+    <button
+      type="button"
+      // Without it, Safari's keyboard passes buttons over.
+      tabIndex={isDisabled ? undefined : 0}
+      {...mergeProps({ ...button, ...hold }, pressProps)}
       {...(label !== undefined && { 'aria-label': label })}
-      onPressStart={limitShrink}
-      className={className ? `${styles.area} ${className}` : (styles.area ?? '')}
+      ref={ref}
+      disabled={isDisabled}
+      aria-disabled={isPending || undefined}
+      aria-busy={isPending || undefined}
+      data-disabled={isDisabled || undefined}
+      data-pending={isPending || undefined}
+      data-pressed={isPressed || undefined}
+      className={className ? `${styles.area} ${className}` : styles.area}
       style={{ '--pressed-opacity': pressedOpacity, ...style } as CSSProperties}
     >
       {children}
-    </Button>
+    </button>
   );
 }

@@ -1,6 +1,4 @@
 import type { ComponentProps, KeyboardEvent } from 'react';
-import { mergeProps } from 'react-aria/mergeProps';
-import { useFocusRing } from 'react-aria/useFocusRing';
 import { type ArrowStep, arrowStep } from './arrowStep';
 import styles from './RangeInput.module.css';
 
@@ -13,12 +11,8 @@ export interface RangeInputProps
   onStep: (step: ArrowStep) => void;
 }
 
-/**
- * Lies unseen over a dragged control and speaks for it to the keyboard and to screen readers. It
- * has [data-focus-visible] while keys are in use; a finger's press focuses it without a ring.
- */
+/** Lies unseen over a dragged control and speaks for it to the keyboard and to screen readers. */
 export function RangeInput({ label, valueText, onStep, ...props }: RangeInputProps) {
-  const { isFocusVisible, focusProps } = useFocusRing();
   function onKeyDown(event: KeyboardEvent): void {
     const step = arrowStep(event);
     if (!step) return;
@@ -27,13 +21,12 @@ export function RangeInput({ label, valueText, onStep, ...props }: RangeInputPro
   }
   return (
     <input
-      {...mergeProps(props, focusProps)}
+      {...props}
       type="range"
       onKeyDown={onKeyDown}
       className={styles.input}
       aria-label={label}
       aria-valuetext={valueText}
-      data-focus-visible={isFocusVisible || undefined}
     />
   );
 }

@@ -37,15 +37,18 @@ export function GalleryPage() {
           </IconButton>
         }
         header={
-          <nav className={styles.groups} aria-label="Groups">
+          <nav
+            className={styles.groups}
+            aria-label="Groups"
+            ref={(nav) => {
+              const shown = nav?.querySelector('[aria-current]');
+              shown?.scrollIntoView({ inline: 'center', block: 'nearest' });
+            }}
+          >
             {groups.map((each) => (
               <PressableArea
                 key={each}
                 className={styles.group}
-                ref={(button: HTMLButtonElement | null) => {
-                  if (each === group)
-                    button?.scrollIntoView({ inline: 'center', block: 'nearest' });
-                }}
                 {...(each === group && { 'aria-current': 'page' })}
                 onPress={() => setGroup(each)}
               >

@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { VisuallyHidden } from 'react-aria-components';
 import { logError } from '../../base/log';
 import { pause } from '../../base/waiting';
 import { messages } from '../../l10n/firstMessages';
 import { Button } from '../button/Button';
 import { showErrorToast } from '../notice/toasts';
+import { HiddenText } from '../text/HiddenText';
 import styles from './RefreshList.module.css';
 import { RefreshMark } from './RefreshMark';
 import { trackPull } from './trackPull';
@@ -79,9 +79,7 @@ export function RefreshList({ onRefresh, pullDisabled = false, children }: Refre
         <RefreshMark />
       </div>
       <div className={styles.content}>{children}</div>
-      <VisuallyHidden role="status">
-        {status === 'refreshing' && messages.refreshing}
-      </VisuallyHidden>
+      <HiddenText isStatus>{status === 'refreshing' && messages.refreshing}</HiddenText>
     </div>
   );
 }

@@ -10,9 +10,9 @@ import {
   useRef,
   useState,
 } from 'react';
-import { VisuallyHidden } from 'react-aria-components';
 import { flushSync } from 'react-dom';
 import { messages } from '../../l10n/firstMessages';
+import { HiddenText } from '../text/HiddenText';
 import styles from './ReorderGrid.module.css';
 import { trackReorder } from './trackReorder';
 
@@ -110,10 +110,10 @@ export function ReorderGrid<Item>({
         ))}
       </ul>
       {!isDisabled && (
-        <VisuallyHidden>
+        <HiddenText>
           <span id={hint}>{messages.moveByKeyHint}</span>
           <span role="status">{moved && messages.movedTo(moved)}</span>
-        </VisuallyHidden>
+        </HiddenText>
       )}
     </>
   );

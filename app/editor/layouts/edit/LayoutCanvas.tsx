@@ -104,9 +104,6 @@ const PanelTile = observer(({ panel, columns, rows, editor, onOpen }: PanelTileP
       editor.drag(id, { x: topLeft.x + step.x * length, y: topLeft.y + step.y * length });
     } else if (event.key === 'Delete') {
       editor.remove(id);
-    } else {
-      // The editor has shortcuts of its own.
-      event.continuePropagation();
     }
   };
 

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
-import { VisuallyHidden } from 'react-aria-components';
 import { clamp } from '../../../base/interpolation';
 import { ResultMark } from '../../../common/picture/ResultMark';
 import { scrollerOf } from '../../../common/scroll/scrollerOf';
+import { HiddenText } from '../../../common/text/HiddenText';
 import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
 import { messages } from '../../../l10n/messages';
 import { LightRadar } from '../../../light/search/LightRadar';
@@ -53,7 +53,7 @@ export const DiscoveryHeader = observer(({ isSearching, found, model }: Discover
           {messages.searchComplete}
         </p>
       )}
-      <VisuallyHidden role="status">{found > 0 && messages.devicesCount(found)}</VisuallyHidden>
+      <HiddenText isStatus>{found > 0 && messages.devicesCount(found)}</HiddenText>
     </header>
   );
 });

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { VisuallyHidden } from 'react-aria-components';
 import { IconButton } from '../../../common/button/IconButton';
 import { AddIcon, CheckIcon } from '../../../common/icon/icons';
+import { HiddenText } from '../../../common/text/HiddenText';
 import { controllersOf, type DeviceTarget } from '../../../device/session/DeviceTarget';
 import { messages } from '../../../l10n/messages';
 import { shownTarget } from '../../../light/connect/shownTarget';
@@ -32,11 +32,11 @@ export const FoundLightCard = observer(
         onPress={onOpen}
       >
         <span role="status" className={styles.news}>
-          {isBeingAdded && <VisuallyHidden>{messages.addingDevice}</VisuallyHidden>}
+          {isBeingAdded && <HiddenText>{messages.addingDevice}</HiddenText>}
           {isAdded && (
             <span className={styles.added}>
               <CheckIcon aria-hidden="true" />
-              <VisuallyHidden>{messages.lightAdded(name)}</VisuallyHidden>
+              <HiddenText>{messages.lightAdded(name)}</HiddenText>
             </span>
           )}
         </span>
