@@ -2,9 +2,10 @@ import { makeAutoObservable, reaction, runInAction } from 'mobx';
 import { toBase64 } from '../base/base64';
 import { logWarn } from '../base/log';
 import type { Files } from '../platform/Files';
+import { PlatformService } from '../shell/platform';
 import { serviceKey } from '../shell/services';
-import type { AccountStore } from './AccountStore';
-import type { CloudClient } from './CloudClient';
+import { type AccountStore, AccountStoreService } from './AccountStore';
+import { type CloudClient, CloudClientService } from './CloudClient';
 
 const FOLDER = 'user';
 
@@ -63,4 +64,12 @@ export class ProfilePicture {
   }
 }
 
-export const ProfilePictureService = serviceKey<ProfilePicture>('ProfilePicture');
+export const ProfilePictureService = serviceKey(
+  'ProfilePicture',
+  (services) =>
+    new ProfilePicture(
+      services.get(AccountStoreService),
+      services.get(CloudClientService),
+      services.get(PlatformService).files,
+    ),
+);

@@ -17,12 +17,11 @@ import { CloudClient, CloudClientService } from './CloudClient';
 import { readCloudConfig } from './CloudConfig';
 import { HomeAccount, HomeAccountService } from './HomeAccount';
 import { HomeApi } from './HomeApi';
-import { ProfilePicture, ProfilePictureService } from './ProfilePicture';
 
 export const cloudModule: AppModule = {
   name: 'cloud',
   setUp: async (services) => {
-    const { files, http, keyStore, otherPhones, phone, settings } = services.get(PlatformService);
+    const { http, keyStore, otherPhones, phone, settings } = services.get(PlatformService);
     const account = new AccountStore(services.get(PreferencesService), keyStore);
     services.register(AccountStoreService, () => account);
     services.register(
@@ -37,10 +36,6 @@ export const cloudModule: AppModule = {
           onAccountInvalid: () =>
             openSignIn(services.get(NavigatorService), { closeable: false, invalidAccount: true }),
         }),
-    );
-    services.register(
-      ProfilePictureService,
-      () => new ProfilePicture(account, services.get(CloudClientService), files),
     );
     services.register(
       HomeAccountService,

@@ -1,5 +1,4 @@
 import { CloudClientService } from '../cloud/CloudClient';
-import { BleTransport } from '../device/link/transports/BleTransport';
 import { LanTransport } from '../device/link/transports/LanTransport';
 import type { TransportFactories } from '../device/link/transports/TransportFactory';
 import { PlatformService } from '../shell/platform';
@@ -15,7 +14,10 @@ export const transports: TransportFactories = {
   lan: ({ address, heartbeatCode }) =>
     new LanTransport(services.get(PlatformService).network, address, heartbeatCode),
   bleMesh: async (request) => (await services.get(MeshService)()).transportTo(request),
-  bluetooth: ({ address }) => new BleTransport(services.get(PlatformService).bluetooth, address),
+  bluetooth: async ({ address }) => {
+    const { BleTransport } = await import('../device/link/transports/BleTransport');
+    return new BleTransport(services.get(PlatformService).bluetooth, address);
+  },
   remote: async ({ device, address }) => {
     const [{ RelayTransport }, { relayEvents }] = await loadRelay();
     return new RelayTransport(services.get(CloudClientService), relayEvents(device), address);

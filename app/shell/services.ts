@@ -28,6 +28,11 @@ export class Services {
     this.#registrations.set(key, { create });
   }
 
+  /** For an app that starts, among what an earlier one has made for another host: tests do so. */
+  clear(): void {
+    this.#registrations.clear();
+  }
+
   has(key: ServiceKey<unknown>): boolean {
     return this.#registrations.has(key);
   }

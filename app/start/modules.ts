@@ -1,6 +1,5 @@
 import { cloudModule } from '../cloud/cloudModule';
 import { catalogueModule } from '../device/catalogue/catalogueModule';
-import { discoveryModule } from '../device/discovery/discoveryModule';
 import { homeModule } from '../home/homeModule';
 import { firmwareModule } from '../light/firmware/firmwareModule';
 import { lightModule } from '../light/lightModule';
@@ -19,7 +18,6 @@ const otherPages: AppModule = {
  * build on first. A service or page that a later one registers again replaces the earlier.
  */
 export const modules: readonly AppModule[] = [
-  discoveryModule,
   startModule,
   storeModule,
   cloudModule,

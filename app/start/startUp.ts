@@ -42,6 +42,7 @@ export async function startUp(
     }
   };
 
+  services.clear();
   services.register(PlatformService, () => platform);
   // Without them, the app would take its user for a newcomer, and write that down.
   const preferences = await Preferences.load(platform.preferences, () => {

@@ -1,6 +1,6 @@
 import type { Argb } from '../base/color';
 import { serviceKey } from '../shell/services';
-import type { LightRows } from './LightRows';
+import { type LightRows, LightRowsService } from './LightRows';
 import { customColorTable } from './tables/channels';
 
 /** The user's own colors, kept for each device in numbered slots. */
@@ -22,4 +22,7 @@ export class CustomColors {
   }
 }
 
-export const CustomColorsService = serviceKey<CustomColors>('CustomColors');
+export const CustomColorsService = serviceKey(
+  'CustomColors',
+  (services) => new CustomColors(services.get(LightRowsService)),
+);

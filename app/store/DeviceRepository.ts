@@ -2,9 +2,14 @@ import { compareStructural, runInAction } from 'mobx';
 import { serviceKey } from '../shell/services';
 import { type AccountList, agreed, isStaying, type NewsHere, placesOf } from './AccountList';
 import { modelOfCode } from './deviceCode';
-import type { LocalStore } from './LocalStore';
+import { type LocalStore, LocalStoreService } from './LocalStore';
 import { removeDevices } from './removeRows';
-import { type DeviceRecord, type StoredLists, UNKNOWN_MODEL } from './StoredLists';
+import {
+  type DeviceRecord,
+  type StoredLists,
+  StoredListsService,
+  UNKNOWN_MODEL,
+} from './StoredLists';
 import { deviceGroupLinkTable, deviceTable, groupTable, type StoredDevice } from './tables/devices';
 
 /** What must be known of a device to store it; the repository fills in the rest. */
@@ -168,4 +173,8 @@ export class DeviceRepository {
   }
 }
 
-export const DeviceRepositoryService = serviceKey<DeviceRepository>('DeviceRepository');
+export const DeviceRepositoryService = serviceKey(
+  'DeviceRepository',
+  (services) =>
+    new DeviceRepository(services.get(LocalStoreService), services.get(StoredListsService)),
+);

@@ -2,9 +2,14 @@ import { compareStructural, runInAction } from 'mobx';
 import { serviceKey } from '../shell/services';
 import { type AccountList, agreed, isStaying, type NewsHere, placesOf } from './AccountList';
 import { isSetModel } from './deviceCode';
-import type { LocalStore, Tables } from './LocalStore';
+import { type LocalStore, LocalStoreService, type Tables } from './LocalStore';
 import { removeGroups } from './removeRows';
-import { type GroupRecord, type StoredLists, UNKNOWN_MODEL } from './StoredLists';
+import {
+  type GroupRecord,
+  type StoredLists,
+  StoredListsService,
+  UNKNOWN_MODEL,
+} from './StoredLists';
 import { deviceGroupLinkTable, groupTable, type StoredGroup } from './tables/devices';
 import { timeUuid } from './timeUuid';
 
@@ -156,7 +161,11 @@ export class GroupRepository {
   }
 }
 
-export const GroupRepositoryService = serviceKey<GroupRepository>('GroupRepository');
+export const GroupRepositoryService = serviceKey(
+  'GroupRepository',
+  (services) =>
+    new GroupRepository(services.get(LocalStoreService), services.get(StoredListsService)),
+);
 
 /** Row and members belong together, so they are written in one transaction. Gives the row's number. */
 async function writeGroup(tables: Tables, record: GroupRecord): Promise<number> {

@@ -1,8 +1,8 @@
 import { logDebug } from '../base/log';
 import { serviceKey } from '../shell/services';
 import { groupIdOf, lightIdOf } from './deviceCode';
-import type { LocalStore } from './LocalStore';
-import type { StoredLists } from './StoredLists';
+import { type LocalStore, LocalStoreService } from './LocalStore';
+import { type StoredLists, StoredListsService } from './StoredLists';
 import { rowText, type TableDefinition } from './TableDefinition';
 import type { Condition, Stored } from './TableStore';
 
@@ -76,4 +76,7 @@ export class LightRows {
   }
 }
 
-export const LightRowsService = serviceKey<LightRows>('LightRows');
+export const LightRowsService = serviceKey(
+  'LightRows',
+  (services) => new LightRows(services.get(LocalStoreService), services.get(StoredListsService)),
+);

@@ -1,5 +1,5 @@
 import { serviceKey } from '../shell/services';
-import type { LocalStore } from './LocalStore';
+import { type LocalStore, LocalStoreService } from './LocalStore';
 import { type SeenTutorial, tutorialTable } from './tables/channels';
 
 /** Under this key, each model has an introduction of its own. */
@@ -47,4 +47,7 @@ export class TutorialRepository {
   }
 }
 
-export const TutorialRepositoryService = serviceKey<TutorialRepository>('TutorialRepository');
+export const TutorialRepositoryService = serviceKey(
+  'TutorialRepository',
+  (services) => new TutorialRepository(services.get(LocalStoreService)),
+);

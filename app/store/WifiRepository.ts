@@ -1,6 +1,7 @@
 import type { KeyStore } from '../platform/KeyStore';
+import { PlatformService } from '../shell/platform';
 import { serviceKey } from '../shell/services';
-import type { LocalStore } from './LocalStore';
+import { type LocalStore, LocalStoreService } from './LocalStore';
 import { isProtected, protectText, revealText } from './protectedText';
 import { wifiTable } from './tables/devices';
 
@@ -39,4 +40,8 @@ export class WifiRepository {
   }
 }
 
-export const WifiRepositoryService = serviceKey<WifiRepository>('WifiRepository');
+export const WifiRepositoryService = serviceKey(
+  'WifiRepository',
+  (services) =>
+    new WifiRepository(services.get(LocalStoreService), services.get(PlatformService).keyStore),
+);

@@ -4,14 +4,8 @@ import { messages } from '../l10n/firstMessages';
 import type { AppModule } from '../shell/AppModule';
 import { PlatformService } from '../shell/platform';
 import { serviceKey } from '../shell/services';
-import { CustomColors, CustomColorsService } from './CustomColors';
-import { DeviceRepository, DeviceRepositoryService } from './DeviceRepository';
-import { GroupRepository, GroupRepositoryService } from './GroupRepository';
-import { LightRows, LightRowsService } from './LightRows';
 import { LocalStore, LocalStoreService } from './LocalStore';
 import { StoredLists, StoredListsService } from './StoredLists';
-import { TutorialRepository, TutorialRepositoryService } from './TutorialRepository';
-import { WifiRepository, WifiRepositoryService } from './WifiRepository';
 
 /** Gives the number of the topmost parent of a model; the model catalogue registers it. */
 export const RootModelService = serviceKey<(model: number) => number>('RootModel');
@@ -33,29 +27,6 @@ export const storeModule: AppModule = {
           services.has(RootModelService) ? services.get(RootModelService)(model) : model,
         ),
     );
-    services.register(
-      DeviceRepositoryService,
-      () => new DeviceRepository(services.get(LocalStoreService), services.get(StoredListsService)),
-    );
-    services.register(
-      GroupRepositoryService,
-      () => new GroupRepository(services.get(LocalStoreService), services.get(StoredListsService)),
-    );
-    services.register(
-      WifiRepositoryService,
-      () =>
-        new WifiRepository(services.get(LocalStoreService), services.get(PlatformService).keyStore),
-    );
-
-    services.register(
-      LightRowsService,
-      () => new LightRows(services.get(LocalStoreService), services.get(StoredListsService)),
-    );
-    services.register(
-      TutorialRepositoryService,
-      () => new TutorialRepository(services.get(LocalStoreService)),
-    );
-    services.register(CustomColorsService, () => new CustomColors(services.get(LightRowsService)));
 
     // Nobody waits for the file: pages show the lists as soon as they are there.
     services

@@ -2,12 +2,15 @@ import { autorun, computed, makeAutoObservable, observableRef, runInAction } fro
 import { hexOf } from '../../base/digits';
 import { md5 } from '../../base/md5';
 import { serviceKey } from '../../shell/services';
+import { DeviceRepositoryService } from '../../store/DeviceRepository';
 import { isSetModel } from '../../store/deviceCode';
+import { GroupRepositoryService } from '../../store/GroupRepository';
 import type { DeviceRecord, GroupRecord } from '../../store/StoredLists';
 import { belongsToSet, type DeviceModel, isOfMesh, rootModelOf } from '../catalogue/DeviceModel';
+import { ModelCatalogueService } from '../catalogue/ModelCatalogue';
 import { familyOf } from '../families/familyOf';
 import type { Device } from '../records/Device';
-import type { DeviceControllers } from '../session/DeviceControllers';
+import { type DeviceControllers, DeviceControllersService } from '../session/DeviceControllers';
 import {
   DeviceGroup,
   type DeviceGroupDetails,
@@ -15,7 +18,7 @@ import {
   leaderAmong,
   uuidOfSet,
 } from '../session/DeviceGroup';
-import type { DeviceManager, DeviceModels } from './DeviceManager';
+import { type DeviceManager, DeviceManagerService, type DeviceModels } from './DeviceManager';
 
 export interface StoredGroups {
   readonly groups: readonly Pick<GroupRecord, 'uuid' | 'name' | 'model' | 'deviceCodes'>[];
@@ -168,4 +171,14 @@ function indexFor({ mac }: Device): number {
   return 1 + (Number.parseInt(mac.slice(-2), 16) % 127);
 }
 
-export const DeviceGroupsService = serviceKey<DeviceGroups>('DeviceGroups');
+export const DeviceGroupsService = serviceKey(
+  'DeviceGroups',
+  (services) =>
+    new DeviceGroups({
+      manager: services.get(DeviceManagerService),
+      controllers: services.get(DeviceControllersService),
+      storedGroups: services.get(GroupRepositoryService),
+      storedDevices: services.get(DeviceRepositoryService),
+      models: services.get(ModelCatalogueService),
+    }),
+);

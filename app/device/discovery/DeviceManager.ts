@@ -10,14 +10,21 @@ import {
 import { logInfo } from '../../base/log';
 import type { CloudDevice } from '../../cloud/homeRecords';
 import { serviceKey } from '../../shell/services';
+import { DeviceRepositoryService } from '../../store/DeviceRepository';
 import type { DeviceRecord } from '../../store/StoredLists';
 import { type DeviceModel, isOfMesh } from '../catalogue/DeviceModel';
+import { ModelCatalogueService } from '../catalogue/ModelCatalogue';
 import type { ConnectionCapability } from '../enumerations';
 import { familyOf } from '../families/familyOf';
 import { createDevice } from '../families/reports';
 import type { Device } from '../records/Device';
 import { pendingChanges } from '../session/SentChanges';
-import type { DeviceScanner, ScanKind, ScanResult } from './DeviceScanner';
+import {
+  type DeviceScanner,
+  DeviceScannerService,
+  type ScanKind,
+  type ScanResult,
+} from './DeviceScanner';
 import type { MeshFilter } from './MeshFilter';
 import type { Sighting } from './Sighting';
 
@@ -274,4 +281,12 @@ function learnName(device: Device, name: string): void {
   pendingChanges.learn(new Map([[device, { name }]]), performance.now());
 }
 
-export const DeviceManagerService = serviceKey<DeviceManager>('DeviceManager');
+export const DeviceManagerService = serviceKey(
+  'DeviceManager',
+  (services) =>
+    new DeviceManager(
+      services.get(DeviceScannerService),
+      services.get(DeviceRepositoryService),
+      services.get(ModelCatalogueService),
+    ),
+);

@@ -2,6 +2,7 @@ import { Emitter } from '../../base/Emitter';
 import type { Listener, Unsubscribe } from '../../base/events';
 import { logDebug } from '../../base/log';
 import type { Platform } from '../../platform/Platform';
+import { PlatformService } from '../../shell/platform';
 import { serviceKey } from '../../shell/services';
 import { BleScanner } from './BleScanner';
 import { LanDiscovery } from './LanDiscovery';
@@ -86,4 +87,7 @@ export class DeviceScanner {
   }
 }
 
-export const DeviceScannerService = serviceKey<DeviceScanner>('DeviceScanner');
+export const DeviceScannerService = serviceKey(
+  'DeviceScanner',
+  (services) => new DeviceScanner(services.get(PlatformService)),
+);
