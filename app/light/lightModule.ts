@@ -10,6 +10,7 @@ import {
   storedClockOffsets,
   storedDrivers,
   storedProcessors,
+  storedTimeZones,
 } from '../device/session/DeviceNumbers';
 import { KeptLightingService, keptLightingIn } from '../device/session/forgetfulLights';
 import { tellOtherPhones } from '../device/session/newsOfPhones';
@@ -59,6 +60,7 @@ export const lightModule: AppModule = {
           lastScenes: services.get(SceneLightInfoService),
           lastLooks: async () => new (await loadLastLooks()).LastLooks(),
           clockOffsets: storedClockOffsets,
+          timeZones: storedTimeZones,
           keepProcessor: storedProcessors.keepFor,
           // Nobody waits for the log, but people do for the first page.
           logReport: (device) =>

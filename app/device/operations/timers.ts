@@ -3,7 +3,7 @@ import { encode } from '../../base/layout';
 import { type SignalTrigger, signalTriggerLayout } from '../records/SignalTrigger';
 import type { TimingConfig } from '../records/TimingConfig';
 import { timersById } from '../records/timersById';
-import { secondsOfDay, weekdayOf } from './clock';
+import { secondsOfDay, timeAt, weekdayOf } from './clock';
 import type { OperationTable } from './Operation';
 import { edit } from './PendingChanges';
 
@@ -38,10 +38,10 @@ function withTrigger(triggers: readonly SignalTrigger[], trigger: SignalTrigger)
 export const timerOperations: OperationTable<
   'saveTimingTask' | 'removeTimingTask' | 'configTrigger'
 > = {
-  saveTimingTask: ({ device: { config } }, task) => ({
+  saveTimingTask: ({ device }, task) => ({
     command: 'saveTimingTask',
-    args: timingTaskBytes(task, new Date()),
-    edits: [edit(timersById(config), { [task.id]: task })],
+    args: timingTaskBytes(task, timeAt(device)),
+    edits: [edit(timersById(device.config), { [task.id]: task })],
     topic: { item: task.id },
     isConfirmedByReport: true,
   }),

@@ -51,6 +51,8 @@ export class Device {
    * meanwhile.
    */
   isWayIntoMesh = false;
+  /** Where it is, as far as this phone knows: there it was when it last had the light without the cloud. */
+  timeZone: string | undefined = undefined;
   /** It was removed while the app runs. Pages may still show it, but only who adds it brings it back. */
   hasLeftHome = false;
   /** Signal strength in dBm, undefined when no radio hears it. */

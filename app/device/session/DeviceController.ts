@@ -12,6 +12,7 @@ import type { Outcome } from '../link/Outcome';
 import type { Pace } from '../link/Pace';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import { linkFacts } from '../linkFacts';
+import { timeAt } from '../operations/clock';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { LightPlace } from '../operations/LightPlace';
 import { SMALLEST_MTU } from '../protocol';
@@ -312,7 +313,7 @@ export class DeviceController implements CommandRoad {
     const { transport } = await this.#session.connection();
     const { tellsPassword, reportTimeoutMs } = linkFacts[transport.kind];
     if (!tellsPassword) return undefined;
-    const challenge = newChallenge(new Date(), this.family.packets.channels);
+    const challenge = newChallenge(timeAt(this.device), this.family.packets.channels);
     const reply = await this.request('verify', challenge, {
       withKey: false,
       timeoutMs: reportTimeoutMs,

@@ -3,11 +3,12 @@ import { logError, logWarn } from '../../base/log';
 import { serviceKey } from '../../shell/services';
 import { assumedConfig } from '../families/reports';
 import type { TransportFactories } from '../link/transports/TransportFactory';
+import { phoneTimeZone } from '../operations/clock';
 import type { Device } from '../records/Device';
 import { toldMcus } from '../records/SystemInfo';
 import { correctClock } from './correctClock';
 import { DeviceController, type DeviceEvents } from './DeviceController';
-import type { DeviceNumbers } from './DeviceNumbers';
+import type { DeviceNumbers, DeviceValues } from './DeviceNumbers';
 import { isForgetful } from './forgetfulLights';
 import type { KeptLighting } from './KeptLighting';
 import type { LastLooks } from './LastLooks';
@@ -18,6 +19,7 @@ export interface DeviceControllersOptions extends DeviceEvents {
   lastScenes?: SceneLightInfoStore;
   lastLooks?: () => Promise<LastLooks>;
   clockOffsets?: DeviceNumbers;
+  timeZones?: DeviceValues<string>;
   logReport?: (device: Device) => void;
   keepProcessor?: (deviceCode: string, mcuType: number) => void;
   keptLighting?: () => Promise<KeptLighting>;
@@ -44,12 +46,14 @@ export class DeviceControllers {
       lastScenes,
       lastLooks,
       clockOffsets,
+      timeZones,
       keepProcessor,
       logReport,
       keptLighting,
       setRemoteClock,
       ...events
     } = this.#options;
+    device.timeZone = timeZones?.find(device.code);
     const kept = isForgetful(device) ? keptLighting?.() : undefined;
     const follow = kept?.then((keeper) => keeper.follow(device));
     follow?.catch((error) => logError('KeptLighting', error));
@@ -62,7 +66,11 @@ export class DeviceControllers {
         if (mainMcu) keepProcessor?.(device.code, mainMcu.mcuType);
         if (device.linkFacts?.isFar) {
           setRemoteClock?.(device).catch((error) => logWarn('DeviceControllers', error));
-        } else if (clockOffsets) correctClock(controller, clockOffsets);
+        } else {
+          device.timeZone = phoneTimeZone();
+          timeZones?.keep(device.code, device.timeZone);
+          if (clockOffsets) correctClock(controller, clockOffsets);
+        }
       },
     });
     this.#controllers.set(device, controller);

@@ -1,10 +1,12 @@
-import { preference } from '../../shell/preferences';
+import { type Preference, preference } from '../../shell/preferences';
 
-/** A number for each device. */
-export interface DeviceNumbers {
-  find(deviceCode: string): number | undefined;
-  keep(deviceCode: string, value: number): void;
+/** A value for each device. */
+export interface DeviceValues<Value> {
+  find(deviceCode: string): Value | undefined;
+  keep(deviceCode: string, value: Value): void;
 }
+
+export type DeviceNumbers = DeviceValues<number>;
 
 /**
  * How each strip was driven when it last reported. The pages that it gets while it can't be asked
@@ -14,6 +16,9 @@ export const storedDrivers = storedNumbers('');
 
 /** By how many minutes the phone's clock was ahead of UTC when each light was last told the time. */
 export const storedClockOffsets = storedNumbers('clock:');
+
+/** Where each light is: "Europe/Berlin". */
+export const storedTimeZones = stored((deviceCode) => preference(`zone:${deviceCode}`, 'string'));
 
 /**
  * The type of the main processor of each light, and of the last light of each model: one that waits
@@ -31,9 +36,14 @@ export const storedProcessors = {
 /** The digits of the maker and of the model. */
 const modelIn = (deviceCode: string) => deviceCode.slice(0, 8);
 
-/** They outlive the app, under the code of the device. */
 function storedNumbers(prefix: string): DeviceNumbers {
-  const storedFor = (deviceCode: string) => preference(prefix + deviceCode, 'integer');
+  return stored((deviceCode) => preference(prefix + deviceCode, 'integer'));
+}
+
+/** They outlive the app, under the code of the device. */
+function stored<Value>(
+  storedFor: (deviceCode: string) => Preference<Value, undefined>,
+): DeviceValues<Value> {
   return {
     find: (deviceCode) => storedFor(deviceCode).get(),
     keep(deviceCode, value) {

@@ -1,5 +1,7 @@
+import { runInAction } from 'mobx';
 import { afterEach, expect, it, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
+import { secondsOfDay, timeAt, weekdayOf } from '../operations/clock';
 import { home } from './sessionFixture';
 import { setRemoteClock } from './setRemoteClock';
 
@@ -26,4 +28,24 @@ it('a light far away is told the time once, and again when that failed or summer
   vi.setSystemTime(new Date(2024, 3, 1, 8));
   await setRemoteClock({ setClock }, device);
   expect(setClock).toHaveBeenCalledTimes(3);
+});
+
+it('a phone on a journey leaves a light at home to the time there', async () => {
+  vi.stubEnv('TZ', 'America/New_York');
+  vi.useFakeTimers({ now: Date.UTC(2024, 0, 1, 1, 30) });
+  const { device } = await home().find(tarnelStrip());
+  runInAction(() => {
+    device.timeZone = 'Europe/Berlin';
+    device.linkKind = 'remote';
+  });
+  const setClock = vi.fn().mockResolvedValue({ code: 0 });
+  await setRemoteClock({ setClock }, device);
+  const clock = { year: 24, month: 0, day: 1, weekday: 0, time: 2.5 * 3600 };
+  expect(setClock).toHaveBeenCalledExactlyOnceWith(device.code, clock);
+  expect([secondsOfDay(timeAt(device)), weekdayOf(timeAt(device))]).toEqual([2.5 * 3600, 0]);
+  // Where it can be had without the cloud, the phone is there, too.
+  runInAction(() => {
+    device.linkKind = 'lan';
+  });
+  expect([secondsOfDay(timeAt(device)), weekdayOf(timeAt(device))]).toEqual([20.5 * 3600, 6]);
 });

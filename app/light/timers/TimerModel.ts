@@ -1,5 +1,6 @@
 import { compareStructural, makeAutoObservable } from 'mobx';
 import { showErrorToast } from '../../common/notice/toasts';
+import { timeAt } from '../../device/operations/clock';
 import { dayBits, type NewTimer, type TimingConfig } from '../../device/records/TimingConfig';
 import { messages } from '../../l10n/messages';
 import type { Light } from '../Light';
@@ -17,7 +18,7 @@ export class TimerModel {
   constructor(light: Light, edited?: TimingConfig) {
     this.#light = light;
     this.#edited = edited;
-    this.timer = edited ? { ...edited, repeat: [...edited.repeat] } : newTimer();
+    this.timer = edited ? { ...edited, repeat: [...edited.repeat] } : newTimer(light);
     makeAutoObservable(this);
   }
 
@@ -61,8 +62,8 @@ export class TimerModel {
   }
 }
 
-function newTimer(): NewTimer {
-  const now = new Date();
+function newTimer({ controller }: Light): NewTimer {
+  const now = controller ? timeAt(controller.device) : new Date();
   const time = (60 * now.getHours() + now.getMinutes()) * MINUTE;
   return { time, repeat: [], action: 0, enabled: true, portActions: [] };
 }
