@@ -23,10 +23,6 @@ export async function remaining(
   }
 }
 
-/** Until another page is there than at this path. */
-export const whenPageTurns = (page: Page, from: string) =>
-  remaining(async () => ((await look(page)).path === from ? [from] : []), QUIET_MS, 1);
-
 /** The title of a group names those that aren't there. */
 const isComplete = ({ controls, notes, toasts }: Sight) =>
   !/connecting/i.test([...notes, ...toasts].join()) &&

@@ -15,6 +15,19 @@ export interface Made {
   toasts: readonly string[];
 }
 
+const settingsOf = ({ systemInfo, behavior }: VirtualController['config']) => ({
+  ...systemInfo,
+  ...behavior,
+});
+
+/** Settings that have a row of their own below. */
+const fromElsewhere = {
+  musicConfig: undefined,
+  onOffLfxMode: undefined,
+  onOffLfxSpeed: undefined,
+  onOffLfxLength: undefined,
+};
+
 /** What a light keeps for its owner, and how people change it: "/tarnel DIY: button Red". */
 const keptThings: Record<string, readonly [of: (light: VirtualController) => unknown, by: RegExp]> =
   {
@@ -43,14 +56,26 @@ const keptThings: Record<string, readonly [of: (light: VirtualController) => unk
       ({ config }) => config.behavior?.musicConfig,
       /(\/settings\/music |Music): button (OK|Save)|music\/config.*: (button|slider|radio)/,
     ],
-    settings: [
+    wiring: [
       ({ config }) => [
-        config.systemInfo,
-        { ...config.behavior, musicConfig: undefined },
         config.ledPanelLayout,
         [...config.ports.values()].map((port) => [port.colorChannelOrder, port.lightsDriverType]),
       ],
-      /(settings|universal|layout|calibration|config).*: (button|switch|slider|radio)/,
+      /(color|lightType|layout|calibration|settings|config).*: (button|switch|slider|radio)/,
+    ],
+    'way to come on': [
+      ({ config }) => {
+        const { onOffLfxMode, onOffLfxSpeed, onOffLfxLength } = settingsOf(config);
+        return [onOffLfxMode, onOffLfxSpeed, onOffLfxLength];
+      },
+      /on_off_setting.*: button Save/,
+    ],
+    settings: [
+      ({ config, memory: { password, artNet, welcomeLights }, name }) => [
+        { ...settingsOf(config), ...fromElsewhere },
+        [name, password, artNet, welcomeLights],
+      ],
+      /(settings|universal).*: (button|switch|slider|radio)/,
     ],
   };
 

@@ -8,6 +8,8 @@ const events = [
   'nothing',
   // Nobody touches what changes a light.
   'looking',
+  // People come for what the light does by itself, and for how it is set.
+  'setting',
   // A remote control or a timer changes the light.
   'remote',
   // It has no power for three seconds, or for so long that its page gives it up.

@@ -15,6 +15,7 @@ export async function prepare(walk: Walk, openApp: OpenApp) {
   const [left, right] = [make('Left'), makeOther('Right')];
   makeDifferent(right, seed);
   const lights = [left, right, makeOther('Bystander')];
+  if (walk.event === 'setting') for (const light of lights) setTimers(light, seed);
   const app = await openApp({
     lights: async ({ lan, radio }) => {
       for (const light of lights) {
@@ -46,6 +47,19 @@ async function prepareMesh({ company, seed }: Walk, openApp: OpenApp) {
   }
   if (hasGroup(company)) await makeGroup(page, 'Both', names, 'QM177K');
   return { app, lights };
+}
+
+/** Up to as many as it can keep, also where one was taken out. */
+function setTimers({ config }: VirtualController, seed: number): void {
+  const places = [0, 1, 2, 3, 4].filter((id) => chance(seed, id, 'timer') < chance(seed, 'timers'));
+  config.timingTasks = places.map((id) => ({
+    id,
+    time: Math.floor(chance(seed, id, 'time') * 24 * 60) * 60,
+    repeat: [64, 1, 2, 4, 8, 16, 32].filter((day) => chance(seed, id, day) < 0.4),
+    action: id % 2,
+    enabled: chance(seed, id, 'enabled') < 0.7,
+    portActions: [],
+  }));
 }
 
 /** Two lights of a group never begin alike, nor keep the same. */

@@ -5,7 +5,7 @@ import { listenTo } from '../listenTo';
 import type { OpenedApp } from '../startApp';
 import { disturb } from './disturb';
 import type { Made } from './flaws';
-import { chance, type Walk } from './plan';
+import { chance, oneOf, type Walk } from './plan';
 import { BACK, type Control, HOME, look, type Sight, type Touch, touch, touchesOf } from './sight';
 
 /** Begins what the second phone's user touches. */
@@ -17,8 +17,14 @@ const leads = ({ role, name }: Control, { path, isCovered }: Sight) =>
   (role === 'tab' || (role === 'button' && (name === 'Settings' || path.endsWith('/settings'))));
 
 /** Neither ends the walk, nor needs something else, nor sends sounds for ever. */
-const LEFT_ALONE =
+export const LEFT_ALONE =
   /^dismiss$|^cancel$|^back|tutorial|restore|restart|firmware|update|password|wi-?fi|network|hotspot|feedback|manual|(remove|delete) device|unbind|remove from the car|transfer|phone microphone|music player|computer|image|gif|video|photo|camera|rec$|record|export|share|install/i;
+
+/** Where a light keeps what it does later. */
+const KEEPS = /^(Settings|Triggers|Scenes|Groups|Playlist|Favorites)$/;
+
+/** Until then, a light knows nothing of what has been set. */
+const CONFIRMS = /^(Save|OK|Done)$/;
 
 const STEPS = 25;
 
@@ -33,16 +39,25 @@ function choose(
   sight: Sight,
 ): Touch | undefined {
   // What can be set is more than what a page offers beside it: a few go there first, and stay for longer.
-  const comesToSet = chance(seed, 'errand') < 0.3;
-  const settings = sight.controls.find(({ name }) => name === 'Settings');
-  if (comesToSet && settings && step % 8 === 0) return touchesOf(settings)[0];
+  const comesToSet = event === 'setting' || chance(seed, 'errand') < 0.3;
   const isAside = sight.isCovered || sight.path !== home;
+  const ways = sight.controls.filter(({ name }) =>
+    event === 'setting' ? KEEPS.test(name) : name === 'Settings',
+  );
+  const isDue = event === 'setting' ? chance(seed, step, 'way') < 0.6 : step % 8 === 0;
+  if (comesToSet && !isAside && ways.length > 0 && isDue) {
+    return touchesOf(oneOf(ways, chance(seed, step, 'to')))[0];
+  }
   const free = sight.controls
     .filter(({ role, name, isFree }) => isFree && name && role !== 'text' && !LEFT_ALONE.test(name))
     .filter((each) => event !== 'looking' || leads(each, sight));
   // Nobody stays for ever in a list or in the settings.
   if (isAside && (free.length === 0 || chance(seed, step, 'aside') < (comesToSet ? 0.15 : 0.3)))
     return BACK;
+  const confirm = free.find(({ name }) => CONFIRMS.test(name));
+  if (event === 'setting' && confirm && chance(seed, step, 'confirms') < 0.25) {
+    return touchesOf(confirm)[0];
+  }
   // Many colors in a row shall not drown the rest.
   const rowOf = ({ role, name }: Control) => (/#\w{6}$/.test(name) ? 'colors' : `${role} ${name}`);
   if (free.length === 0) return undefined;
@@ -71,7 +86,7 @@ export async function touchAll(
   const { seed, event, touches } = walk;
   const { page } = app;
   const [light] = lights as [VirtualController];
-  const steps = touches?.length ?? STEPS;
+  const steps = touches?.length ?? (event === 'setting' ? 2 * STEPS : STEPS);
   // Often behind the last touch: then nothing that is sent later covers it up.
   const eventAt = Math.min(steps - 1, Math.floor(2 * chance(seed, 'eventAt') * steps));
   let packets = 0;

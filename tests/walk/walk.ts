@@ -4,7 +4,7 @@ import type { VirtualController } from '../../virtual/controllers/VirtualControl
 import { addFirst, lightHeading } from '../addingLights';
 import type { OpenedApp } from '../startApp';
 import { touchable } from '../touchable';
-import { atRest, compare, remaining, whenPageTurns, whenRead, withoutGradient } from './compare';
+import { atRest, compare, remaining, whenRead, withoutGradient } from './compare';
 import { patienceAfter } from './disturb';
 import {
   falseAlarms,
@@ -18,7 +18,8 @@ import {
 import { kindOf } from './kinds';
 import { hasGroup, type Walk } from './plan';
 import { type OpenApp, prepare } from './prepare';
-import { BACK, look, type Sight, type Touch, touch } from './sight';
+import { compareSettings, lookAtSettings, timerFlaws } from './settings';
+import { look, type Sight, type Touch } from './sight';
 import { OTHER, returnTo, touchAll } from './touchAll';
 
 export interface Outcome {
@@ -101,7 +102,13 @@ async function walkAndCompare(
       }),
     );
   }
-  const settings = await lookAtSettings(page);
+  const isSetting = event === 'setting';
+  const settings = await lookAtSettings(page, isSetting);
+  note(timerFlaws(lights[0] as VirtualController, settings));
+  if (isSetting && company === 'phone' && other && !other.isClosed()) {
+    const told = await lookAtSettings(other, isSetting);
+    note(compareSettings(settings, told, 'other phone'));
+  }
   const then = lights.map(keptBy);
   await app.reload();
   if (isGroup) await showGroups(page);
@@ -110,9 +117,7 @@ async function walkAndCompare(
   await atRest(page);
   note(keptWithoutAsking(lights, then, [], shown).map((flaw) => `${flaw} by opening`));
   note(await remaining(async () => compare(last, await look(page), 'opened anew')));
-  for (const [at, now] of (await lookAtSettings(page)).entries()) {
-    note(compare(settings[at] ?? now, now, 'after a reload'));
-  }
+  note(compareSettings(settings, await lookAtSettings(page, isSetting), 'after a reload'));
 }
 
 const byName = (lights: readonly VirtualController[]) =>
@@ -130,29 +135,6 @@ async function cardFlaws(
     if (card?.value === String(isLit)) return [];
     return [`${name} is lit: ${isLit}, on the home page: ${card?.value}`];
   });
-}
-
-/** Their rows say what is set, and the list of timers what a light does by itself. */
-async function lookAtSettings(page: Page): Promise<Sight[]> {
-  const settings = await lookInto(page, 'Settings');
-  if (!settings) return [];
-  const timers = await lookInto(page, 'Timers');
-  if (timers) await leave(page, timers);
-  await leave(page, settings);
-  return timers ? [settings, timers] : [settings];
-}
-
-/** Undefined where no such page is offered. */
-async function lookInto(page: Page, name: string): Promise<Sight | undefined> {
-  const before = await touch(page, `button ${name}`);
-  if (!before) return undefined;
-  await whenPageTurns(page, before.path);
-  return atRest(page);
-}
-
-async function leave(page: Page, { path }: Sight): Promise<void> {
-  await touch(page, BACK);
-  await whenPageTurns(page, path);
 }
 
 const showGroups = (page: Page) =>
