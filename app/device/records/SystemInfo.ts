@@ -1,4 +1,3 @@
-import { ByteReader } from '../../base/ByteReader';
 import {
   counted,
   fixedText,
@@ -53,10 +52,23 @@ const mcuLayout: Layout<McuInfo> = mapped(
   ({ id, versionCode, ...rest }) => ({ idAndVersion: (id << 12) | versionCode, ...rest }),
 );
 
-type Settings = Omit<SystemInfo, 'mcuList'>;
+/** Older controllers tell less. */
+type ToldSystemInfo = Pick<SystemInfo, 'mcuList'> & Partial<SystemInfo>;
 
-const settingsLayout: Layout<Settings> = mapped(
-  openSequence(
+interface SettingsOnWire {
+  powerOnState: DeviceStartupState;
+  onOffLfxMode: number;
+  onOffLfxSpeed: number;
+  onOffLfxLength: number;
+  options: number;
+  sceneImage: number;
+  customCode: string | undefined;
+  powerReset: number | undefined;
+  powerResetCount: number;
+}
+
+const settingsLayout: Layout<Omit<ToldSystemInfo, 'mcuList'>> = mapped(
+  openSequence<Partial<SettingsOnWire>>(
     {
       powerOnState: member(DeviceStartupState, 'keepLast'),
       onOffLfxMode: u8,
@@ -68,33 +80,27 @@ const settingsLayout: Layout<Settings> = mapped(
       powerReset: u8 as Layout<number | undefined>,
       powerResetCount: u8,
     },
-    () => ({
-      powerOnState: 'keepLast' as const,
-      onOffLfxMode: 1,
-      onOffLfxSpeed: 2,
-      onOffLfxLength: 150,
-      options: 0b111,
-      sceneImage: 0,
-      customCode: undefined,
-      powerReset: undefined,
-      powerResetCount: 5,
-    }),
+    () => ({}),
   ),
   ({ options, sceneImage, powerReset, ...rest }) => ({
     ...rest,
-    isRemoteControlEnabled: (options & 1) !== 0,
-    hasPicture: (options & 2) !== 0,
-    hasColorOrder: (options & 4) !== 0,
-    sceneImageFlag: sceneImage >= 0x8000,
-    sceneImageId: sceneImage & 0x7fff,
-    isPowerResetEnabled: powerReset === undefined ? undefined : powerReset === 0,
+    ...(options !== undefined && {
+      isRemoteControlEnabled: (options & 1) !== 0,
+      hasPicture: (options & 2) !== 0,
+      hasColorOrder: (options & 4) !== 0,
+    }),
+    ...(sceneImage !== undefined && {
+      sceneImageFlag: sceneImage >= 0x8000,
+      sceneImageId: sceneImage & 0x7fff,
+    }),
+    ...(powerReset !== undefined && { isPowerResetEnabled: powerReset === 0 }),
   }),
   ({
     isRemoteControlEnabled,
     hasPicture,
     hasColorOrder,
     sceneImageFlag,
-    sceneImageId,
+    sceneImageId = 0,
     isPowerResetEnabled,
     ...rest
   }) => ({
@@ -106,7 +112,7 @@ const settingsLayout: Layout<Settings> = mapped(
   }),
 );
 
-export const systemInfoLayout: Layout<SystemInfo> = {
+export const systemInfoLayout: Layout<ToldSystemInfo> = {
   read(reader) {
     const mcuList = counted(mcuLayout).read(reader);
     // Without a processor the rest has no meaning.
@@ -119,9 +125,22 @@ export const systemInfoLayout: Layout<SystemInfo> = {
   },
 };
 
-export function defaultSystemInfo(): SystemInfo {
-  return systemInfoLayout.read(new ByteReader([0]));
-}
+/** What holds for a controller until it tells otherwise. */
+export const defaultSystemInfo = (): SystemInfo => ({
+  mcuList: [],
+  powerOnState: 'keepLast',
+  onOffLfxMode: 1,
+  onOffLfxSpeed: 2,
+  onOffLfxLength: 150,
+  isRemoteControlEnabled: true,
+  hasPicture: true,
+  hasColorOrder: true,
+  sceneImageFlag: false,
+  sceneImageId: 0,
+  customCode: undefined,
+  isPowerResetEnabled: undefined,
+  powerResetCount: 5,
+});
 
 export function mainMcu({ mcuList = [] }: Partial<SystemInfo> = {}): McuInfo | undefined {
   return mcuList.find(({ id }) => id === 0) ?? mcuList[0];

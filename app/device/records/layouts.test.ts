@@ -9,11 +9,10 @@ import { networkInfoLayout } from './NetworkInfo';
 import { decodeRemoteControlExtra, encodeRemoteControlExtra } from './RemoteControlExtra';
 import { networkInfoText } from './recordTexts';
 import { signalTriggerLayout } from './SignalTrigger';
-import { defaultSystemInfo, systemInfoLayout } from './SystemInfo';
+import { systemInfoLayout } from './SystemInfo';
 import { timingLayout } from './TimingConfig';
 
 const bytesOf = (text: string) => [...new TextEncoder().encode(text)];
-const { mcuList: _, ...defaultSettings } = defaultSystemInfo();
 const mcu = { id: 1, versionCode: 0x234, versionName: 'V2', mcuType: 3 };
 const mcuBytes = [1, 0x12, 0x34, ...bytesOf('V2'), 0, 0, 0, 0, 0, 0, 3];
 const trigger = { signal: 'leftTurn', ports: [1, 4], action: 'flow', value1: 7, value2: 8 };
@@ -58,7 +57,7 @@ describe('layouts', () => {
     {
       what: 'a processor only',
       bytes: mcuBytes,
-      record: { mcuList: [mcu], ...defaultSettings },
+      record: { mcuList: [mcu] },
       onlyRead: true,
     },
     {
@@ -84,12 +83,15 @@ describe('layouts', () => {
       what: 'cut off in the custom code',
       bytes: [...mcuBytes, 1, 3, 9, 1, 44, 7, 0, 5, 0x20, 0],
       record: {
-        ...defaultSettings,
         mcuList: [mcu],
         powerOnState: 'lightOn',
         onOffLfxMode: 3,
         onOffLfxSpeed: 9,
         onOffLfxLength: 300,
+        isRemoteControlEnabled: true,
+        hasPicture: true,
+        hasColorOrder: true,
+        sceneImageFlag: false,
         sceneImageId: 5,
       },
       onlyRead: true,
@@ -97,7 +99,7 @@ describe('layouts', () => {
     {
       what: 'cut off in the processor',
       bytes: mcuBytes.slice(0, 9),
-      record: { mcuList: [], ...defaultSettings },
+      record: { mcuList: [] },
       onlyRead: true,
     },
   ]);

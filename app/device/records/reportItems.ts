@@ -81,7 +81,12 @@ export const reportItems: ReportItems = {
   },
   networkInfo: field('networkInfo', networkInfoLayout),
   compoundDevice: field('compoundDevice', compoundDeviceLayout),
-  sysInfo: field('systemInfo', systemInfoLayout),
+  sysInfo: {
+    read({ config }, reader) {
+      config.systemInfo = systemInfoLayout.read(reader);
+    },
+    write: ({ systemInfo }) => (systemInfo ? [encode(systemInfoLayout, systemInfo)] : []),
+  },
   triggers: field('triggers', counted(signalTriggerLayout)),
   ledPanelLayoutConfig: field('ledPanelLayout', ledPanelLayoutLayout),
 };

@@ -1,12 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { testPlatform } from '../../../tests/testPlatform';
-import { tarnelStrip } from '../../../virtual/controllers/models';
+import { sceneStrip, tarnelStrip } from '../../../virtual/controllers/models';
 import { showErrorToast } from '../../common/notice/toasts';
 import { home, soon } from '../../device/session/sessionFixture';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { lightOf } from '../lightOf';
 import { tellOfMissedChange } from '../tellOfMissedChange';
+import { PowerOnEffectModel } from './powerOnEffect/PowerOnEffectModel';
 import { saveTo } from './saveTo';
 
 vi.mock('../../common/notice/toasts', () => ({ showErrorToast: vi.fn() }));
@@ -44,3 +45,24 @@ test.each(['lan', 'bluetooth'] as const)(
     expect(vi.mocked(showErrorToast).mock.calls).toEqual([['Shelf didn’t get your last change']]);
   },
 );
+
+/** How it comes on, and what it is shown with: that stands behind its processor. */
+const SETTINGS_LENGTH = 16;
+const PROCESSOR_LENGTH = 12;
+
+test('an older light, which tells less of its settings, keeps what people save', async () => {
+  const strip = sceneStrip();
+  const report = strip.report.bind(strip);
+  vi.spyOn(strip, 'report').mockImplementation(() =>
+    report()
+      .slice(0, -SETTINGS_LENGTH)
+      .with(-PROCESSOR_LENGTH - 1, PROCESSOR_LENGTH),
+  );
+  const controller = await home().find(strip, { over: ['bluetooth'] });
+  await soon(controller.connect());
+  const model = new PowerOnEffectModel(lightOf({ kind: 'single', controller }));
+  model.set({ mode: 3, speed: 3 });
+  expect(await soon(model.save())).toBe(true);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(controller.device.config.systemInfo).toMatchObject({ onOffLfxMode: 3, onOffLfxSpeed: 3 });
+});
