@@ -92,6 +92,8 @@ export async function keepOnMatrix(
   const before = kept.get(document.layers);
   if (before && (await has(controller, before))) {
     await controller.operations.setLfxMode(before.lfxMode.modeType, before.lfxMode.modeId);
+    // The host may have been away when only that was left to do.
+    if (!documents.of(before)) await documents.save(before, document);
     return;
   }
   if (getLightsConfigData(config).favLfxModeIds.length >= MOST_FAVORITES) {

@@ -727,6 +727,8 @@ describe('an effect for a matrix', () => {
     await expect(keep()).rejects.toThrow();
     expect(virtual.config.ports.get(1)?.favLfxModeIds).toEqual([]);
     virtual.refuses.clear();
+    vi.spyOn(files, 'write').mockRejectedValueOnce(new Error('full'));
+    await expect(keep()).rejects.toThrow('full');
     await keep();
     const [favorite] = virtual.config.ports.get(1)?.favLfxModeIds ?? [];
     expect(favorite).toMatchObject({ lfxMode: { modeType: 'recScene', modeId: 1 } });
