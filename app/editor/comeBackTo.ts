@@ -7,22 +7,18 @@ import { keepWork } from '../shell/pages/placeBefore';
 interface Work {
   /** For which it is made. */
   light: Light | undefined;
+  /** As it is stored now: what isn't, has its draft. */
   opened: () => Omit<OpenWork, 'code'>;
-  /** Saving may give the work another one, by which its draft is found. */
-  id?: () => number | undefined;
 }
 
 /** Whoever makes something is there again when the browser loads the app anew. */
-export function comeBackTo(
-  lifetime: Lifetime,
-  { light, opened, id = () => undefined }: Work,
-): void {
+export function comeBackTo(lifetime: Lifetime, { light, opened }: Work): void {
   const code = light?.controller?.device.code;
   if (code === undefined) return;
   let forget = () => {};
-  const keep = () => {
-    forget = keepWork(writeOpenWork({ code, ...opened() }));
+  const keep = (work: Omit<OpenWork, 'code'>) => {
+    forget = keepWork(writeOpenWork({ code, ...work }));
   };
-  lifetime.add(reaction(id, keep, { fireImmediately: true }));
+  lifetime.add(reaction(opened, keep, { fireImmediately: true }));
   lifetime.add(() => forget());
 }

@@ -1,38 +1,20 @@
-import { makeAutoObservable, observableRef } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { Button } from '../../common/button/Button';
 import { confirmLoss } from '../../common/dialog/confirmLoss';
 import { PageFrame } from '../../common/page/PageFrame';
 import { messages } from '../../l10n/messages';
 import { fitted } from '../../panel/animations/fitted';
-import type { GraffitiBoard } from '../../panel/animations/graffiti';
 import type { PropertiesOf } from '../../shell/pages/page';
 import { useModel } from '../../shell/pages/useModel';
 import { useLeaveHandler, usePage } from '../../shell/pages/usePage';
-import { EditHistory } from '../EditHistory';
 import { drawingBoard } from '../pages';
 import { UndoButtons } from '../UndoButtons';
 import { undoByKeys } from '../undoByKeys';
 import { DrawingBoard } from './DrawingBoard';
+import { DrawingModel } from './DrawingModel';
 import styles from './DrawingPage.module.css';
 import { DrawingTools } from './DrawingTools';
 import { penFor } from './Pen';
-
-class DrawingModel {
-  board: GraffitiBoard;
-  readonly history: EditHistory<GraffitiBoard>;
-
-  constructor(board: GraffitiBoard, onDrawn?: (drawn: GraffitiBoard) => void) {
-    this.board = board;
-    this.history = new EditHistory((next) => {
-      const before = this.board;
-      this.board = next;
-      onDrawn?.(next);
-      return before;
-    });
-    makeAutoObservable(this, { board: observableRef, history: false });
-  }
-}
 
 /** One drawing with the whole screen for it. */
 export const DrawingPage = observer((opened: PropertiesOf<typeof drawingBoard>) => {

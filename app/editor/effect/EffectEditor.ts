@@ -25,18 +25,18 @@ function withSettings(document: EffectDocument, index: number, settings: object)
 export class EffectEditor {
   document: EffectDocument;
   readonly history: EditHistory<EffectDocument>;
-  /** As it is stored. */
-  #opened: EffectDocument;
+  /** Without what isn't saved. */
+  stored: EffectDocument;
 
   /** A draft is what somebody has made of the effect before, without saving it. */
   constructor(opened: EffectDocument, draft?: EffectDocument) {
-    this.#opened = opened;
+    this.stored = opened;
     this.document = draft ?? opened;
     this.history = new EditHistory((next) => this.#put(next), {
       isSaved: !draft,
       isSame: (before) => isSameDocument(before, this.document),
     });
-    makeAutoObservable(this, { document: observableRef, history: false });
+    makeAutoObservable(this, { document: observableRef, stored: observableRef, history: false });
   }
 
   #put(next: EffectDocument): EffectDocument | undefined {
@@ -51,13 +51,8 @@ export class EffectEditor {
   /** Goes on with the document as it was stored, with its name. */
   keepAs(stored: EffectDocument): void {
     this.history.giveUp();
-    this.#opened = stored;
+    this.stored = stored;
     this.document = stored;
-  }
-
-  /** Without what isn't saved. */
-  get stored(): EffectDocument {
-    return this.#opened;
   }
 
   /** There is something to see: it can be recorded and saved. */
@@ -79,7 +74,7 @@ export class EffectEditor {
 
   /** Whether leaving would lose something. Looks at all of it: not for each change. */
   hasNews(): boolean {
-    return this.history.isChanged && !isSameDocument(this.document, this.#opened);
+    return this.history.isChanged && !isSameDocument(this.document, this.stored);
   }
 
   /** One step of undo. */

@@ -1,90 +1,34 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type CSSProperties, type MouseEvent, useEffect, useRef, useState } from 'react';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
 import { showToast } from '../../common/notice/toasts';
 import { messages } from '../../l10n/messages';
 import { workUndisturbed } from '../../light/connect/undisturbed';
-import { encodeDocument } from '../../panel/documents/documentText';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
-import type { PropertiesOf } from '../../shell/pages/page';
 import { useModel } from '../../shell/pages/useModel';
 import { useLeaveHandler, usePage } from '../../shell/pages/usePage';
-import { whileShown } from '../../shell/pages/whileShown';
-import { PlatformService } from '../../shell/platform';
-import { services } from '../../shell/services';
-import { comeBackTo } from '../comeBackTo';
-import { keepDraft } from '../keepDraft';
 import { mayForget } from '../mayForget';
-import type { OpenedDraft } from '../offerDraft';
-import { PanelTarget } from '../PanelTarget';
-import type { effectEditor } from '../pages';
 import { undoByKeys } from '../undoByKeys';
 import { EffectBar } from './EffectBar';
-import { EffectEditor } from './EffectEditor';
 import styles from './EffectWorkshop.module.css';
-import { encodeBeside } from './encodeEffect';
 import { LayerBar } from './layers/LayerBar';
-import { LayerChoice } from './layers/LayerChoice';
 import { LayerList } from './layers/LayerList';
 import { LayerPanels } from './layers/LayerPanels';
 import { nameOfEffect } from './nameOfEffect';
-import { draftNameOf } from './openDraft';
+import { limitsOf, openWorkshop, toolPropsOf, type WorkshopParts } from './openWorkshop';
 import { PanelBrightness } from './PanelBrightness';
 import { Preview } from './Preview';
 import { SendButton } from './SendButton';
 import { saveEffect, storeEffect } from './saveEffect';
-import type { Tool, ToolProps } from './Tool';
 
-type Parts = PropertiesOf<typeof effectEditor> &
-  // biome-ignore lint/suspicious/noExplicitAny: each tool has settings of its own
-  OpenedDraft<EffectDocument> & { tool: Tool<any> | undefined };
-
-/** How many layers an effect can have, and how many of them it can't do without. */
-const limitsOf = (tool: Parts['tool']) =>
-  tool ? { fixed: 1, most: 1 + (tool.layersAbove ?? 0) } : { fixed: 0, most: 3 };
-
-export const EffectWorkshop = observer((parts: Parts) => {
-  const { light, layout, document: opened, isAmongOthers, draft, tool } = parts;
+export const EffectWorkshop = observer((parts: WorkshopParts) => {
+  const { light, layout, tool } = parts;
   const page = usePage();
   useEffect(workUndisturbed, []);
   const limits = limitsOf(tool);
   const [isOnTab, setOnTab] = useState(false);
   const sent = useRef<{ document: EffectDocument; name: string }>(undefined);
-  const { editor, panel, layers } = useModel((lifetime) => {
-    const made = new EffectEditor(opened, draft);
-    const target = new PanelTarget(light, layout, {
-      followsMusic: opened.category === 'musical',
-    });
-    keepDraft(lifetime, {
-      files: services.get(PlatformService).files,
-      name: () => draftNameOf(made.document),
-      history: made.history,
-      encode: () => encodeDocument(made.document),
-      encodeBeside: () => encodeBeside(made.document),
-    });
-    comeBackTo(lifetime, {
-      light,
-      opened: () => ({
-        layout,
-        document: made.stored,
-        ...(isAmongOthers && { isAmongOthers }),
-      }),
-      id: () => made.document.id,
-    });
-    // Whoever draws on a board sees the finished drawing there, not how it comes about.
-    if (!tool?.Board) {
-      const follow = (document: EffectDocument) => target.show(document);
-      // A name doesn't change what it looks like.
-      const equals = (one: EffectDocument, other: EffectDocument) => one.layers === other.layers;
-      const start = () => reaction(() => made.document, follow, { equals, fireImmediately: true });
-      // A page above this one may have the panel show something of its own.
-      lifetime.add(whileShown(page, start));
-    }
-    lifetime.add(target.followPage(page));
-    void target.setLive(target.isFree);
-    return { editor: made, panel: target, layers: new LayerChoice(made, limits.fixed) };
-  });
+  const { editor, panel, layers } = useModel((lifetime) => openWorkshop(lifetime, page, parts));
   const { history, document } = editor;
 
   /**
@@ -125,16 +69,7 @@ export const EffectWorkshop = observer((parts: Parts) => {
   const edited = tool && first && tool.edits.includes(first.animation.name) ? tool : undefined;
   // What has a tool of its own isn't among the layers.
   const from = edited && !edited.tab ? 1 : 0;
-  const toolProps = {
-    animation: first?.animation,
-    panel,
-    history,
-    change: (settings: object) => editor.changeSettings(0, settings),
-    changeBelow: (settings: object, onTop: (undone: object) => object) =>
-      editor.changeSettingsBelow(0, settings, onTop),
-    drag: (settings: object) => editor.dragSettings(0, settings),
-    endDrag: () => history.endDrag(),
-  } as ToolProps;
+  const toolProps = toolPropsOf(editor, panel);
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: shortcuts for what has its buttons above

@@ -14,7 +14,7 @@ export interface ToolProps<Name extends AnimationName = AnimationName> {
   /** `panel.layout` has the size to draw for. */
   panel: PanelTarget;
   /** Of the whole effect. The page has buttons for undo and redo already. */
-  history: Pick<EditHistory<never>, 'canUndo' | 'canRedo' | 'undo' | 'redo' | 'version'>;
+  history: Pick<EditHistory<EffectDocument>, 'moment' | 'returnTo'>;
   /** Other settings, as one step of undo. The page shows them in its picture and on the panel. */
   change(settings: Partial<AnimationOf<Name>['parameters']>): void;
   /**

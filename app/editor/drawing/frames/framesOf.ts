@@ -3,7 +3,8 @@ import type { AnimationOf } from '../../../panel/animations/animations';
 import { boardPixels, type GraffitiBoard, newBoard } from '../../../panel/animations/graffiti';
 
 /** Two ways to keep drawings that follow each other: with all their lines, or as they look. */
-export type FrameAnimation = AnimationOf<'Pixel Art' | 'Frame-by-frame'>;
+export type FrameNames = 'Pixel Art' | 'Frame-by-frame';
+export type FrameAnimation = AnimationOf<FrameNames>;
 
 const known = new WeakMap<Uint32Array, GraffitiBoard>();
 
