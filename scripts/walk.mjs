@@ -11,6 +11,7 @@ Options:
   --minutes N                how long, from the seed on or from a random one
   --abreast N                how many walks at a time (4)
   --kind, --company, --event what all of them have in common, in the words that each walk is told with
+  --motion, --dark           on phones that are set so
   --touches 'TOUCH|TOUCH'    these in place of random ones, as a walk with flaws tells them`;
 
 const text = { type: 'string' };
@@ -22,6 +23,8 @@ const known = {
   company: text,
   event: text,
   touches: text,
+  motion: { type: 'boolean' },
+  dark: { type: 'boolean' },
   help: { type: 'boolean' },
 };
 
@@ -44,7 +47,7 @@ function tell({ seed, kind, company, event }, { flaws, touches, told }, seconds,
 }
 
 export async function run(args) {
-  const { help, seed, minutes, abreast, touches, ...wanted } = parse(args);
+  const { help, seed, minutes, abreast, touches, motion, dark, ...wanted } = parse(args);
   if (help) {
     console.log(HELP);
     return;
@@ -59,6 +62,7 @@ export async function run(args) {
       minutes: Number(minutes ?? (isAlone ? 0 : 10)),
       abreast: isAlone ? 1 : Number(abreast),
       wanted: { ...wanted, ...(touches && { touches: touches.split('|') }) },
+      phone: { hasMotion: motion, colorScheme: dark ? 'dark' : 'light' },
       tell: (...news) => tell(...news, isAlone),
     }),
   );

@@ -1,6 +1,6 @@
-import { chromium } from 'playwright-core';
 import { findChromium } from '../chromium';
-import { type AppPlace, startApp } from '../startApp';
+import { launchBrowser } from '../launchBrowser';
+import { type AppOptions, type AppPlace, startApp } from '../startApp';
 import { type Walk, walkOf } from './plan';
 import { type Outcome, takeWalk } from './walk';
 
@@ -12,12 +12,14 @@ interface Orders {
   minutes: number;
   abreast: number;
   wanted: Partial<Walk>;
+  /** How its owner has set it. */
+  phone: Pick<AppOptions, 'colorScheme' | 'hasMotion'>;
   tell(walk: Walk, outcome: Outcome, seconds: number): void;
 }
 
 /** Takes one walk after the other, several side by side, and tells of each. */
-export async function walkOn({ built, seed, minutes, abreast, wanted, tell }: Orders) {
-  const browser = await chromium.launch(await findChromium());
+export async function walkOn({ built, seed, minutes, abreast, wanted, phone, tell }: Orders) {
+  const browser = await launchBrowser(await findChromium());
   const end = performance.now() + minutes * 60_000;
   const walks = { all: 0, flawed: 0 };
   let next = seed;
@@ -27,7 +29,7 @@ export async function walkOn({ built, seed, minutes, abreast, wanted, tell }: Or
       const startedAt = performance.now();
       const endings: (() => Promise<void>)[] = [];
       const place = { browser, built, onEnd: (end: () => Promise<void>) => void endings.push(end) };
-      const outcome = await takeWalk(walk, (options) => startApp(options, place));
+      const outcome = await takeWalk(walk, (options) => startApp({ ...options, ...phone }, place));
       for (const end of endings.reverse()) {
         // They also tell of errors in the page, and of commands that a light didn't understand.
         await end().catch((error) => {
