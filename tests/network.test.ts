@@ -111,13 +111,18 @@ test('a light that is in use goes into another network; what was wrong can be me
 
 test('who sets up or adds a strip can bring it into the Wi-Fi at once', async () => {
   const strip = unpackedStrip({ name: 'Parcel' });
-  const { page, home } = await openApp({ lights: () => [strip] });
+  const { page, home, reload } = await openApp({ lights: () => [strip] });
   await home.unpack(strip, 'WEMBREL');
   await page.getByRole('button', { name: 'Parcel: power' }).waitFor();
   await page.getByRole('list').getByRole('button', { name: 'Parcel' }).first().click();
   await press(page, 'Start');
   await press(page, 'Next');
+  await page.getByText('Your light shows one color after another').waitFor();
+  // A phone puts the app away while its user looks for something else.
+  await reload();
   await press(page, 'Skip');
+  await field(page, 'Enter Wi-Fi password').waitFor();
+  await reload();
   await type(page, 'Enter Wi-Fi password', home.wifiPassword);
   await press(page, 'Set Wi-Fi');
   await page.getByText('Wi-Fi connected').waitFor();

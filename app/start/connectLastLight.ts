@@ -9,6 +9,7 @@ import { DeviceControllersService } from '../device/session/DeviceControllers';
 import type { DeviceTarget } from '../device/session/DeviceTarget';
 import { effectEditor, layoutEditor, newEffect } from '../editor/pages';
 import { lastConnectedDevice, opensLastLight } from '../light/connect/rememberTarget';
+import { setupBefore } from '../light/connect/setupBefore';
 import type { Light } from '../light/Light';
 import { LightHomeService } from '../light/lightHome';
 import { lightOf } from '../light/lightOf';
@@ -32,15 +33,17 @@ const SOON_MS = 300;
 /**
  * Whoever opens the app mostly wants the light of last time. This connects it while the launch screen still shows.
  * What it gives then opens the light's page above the home page; it gives nothing when people are better left at
- * home: the light is away, or they were on another page when the app was loaded anew. Whoever was drawing or laying
- * out a panel goes on with that.
+ * home: the light is away, or they were on another page when the app was loaded anew. Whoever was drawing, laying
+ * out a panel or setting up a light goes on with that.
  */
 export async function connectLastLight(
   before = placeBefore,
   kept = workBefore,
 ): Promise<(() => void) | undefined> {
-  const work = kept === undefined ? undefined : await readWork(kept);
-  const code = work?.code ?? (opensLastLight.get() ? lastConnectedDevice.get() : undefined);
+  const setup = setupBefore(kept);
+  const work = kept === undefined || setup ? undefined : await readWork(kept);
+  const code =
+    (setup ?? work)?.code ?? (opensLastLight.get() ? lastConnectedDevice.get() : undefined);
   const hasErrand = services.get(HomeEntriesService).some((entry) => entry.hasErrand?.());
   if (hasErrand) return undefined;
   const device = services
@@ -56,14 +59,14 @@ export async function connectLastLight(
   const opensByItself =
     device.model.features.includes('supportAutoConnect') &&
     (before === undefined || isWhereTheyWere);
-  if (!work && !opensByItself) return undefined;
+  if (!setup && !work && !opensByItself) return undefined;
 
   prepareDeviceHome(target);
   // Who taps on the launch screen doesn't want to wait for this light.
   const waiting = new AbortController();
   const giveUp = () => waiting.abort();
   const timer = setTimeout(giveUp, CONNECT_MS);
-  const open = () => openAsBefore(target, work);
+  const open = () => openAsBefore(target, { work, isNew: setup !== undefined });
   addEventListener('pointerdown', giveUp);
   try {
     const scan = services.get(DeviceScannerService).startScan('lastLight');
@@ -94,10 +97,13 @@ export async function connectLastLight(
 }
 
 /** The light's page, and above it what somebody was making when the app was loaded anew. */
-function openAsBefore(target: DeviceTarget & { kind: 'single' }, work?: OpenWork): void {
+function openAsBefore(
+  target: DeviceTarget & { kind: 'single' },
+  { work, isNew }: { work: OpenWork | undefined; isNew: boolean },
+): void {
   // The launch screen lies over it: nobody would see it move.
   const lower = curtain.raise(false);
-  openDeviceHome(target);
+  openDeviceHome(target, { isNew });
   const navigator = services.get(NavigatorService);
   const { code, name, model } = target.controller.device;
   if (work && navigator.currentPath === services.get(LightHomeService)(model)?.path) {

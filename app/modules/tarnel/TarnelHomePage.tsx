@@ -5,6 +5,7 @@ import { AccountStoreService } from '../../cloud/AccountStore';
 import { lazyView } from '../../common/code/lazyView';
 import { isPressed } from '../../common/drag/isPressed';
 import { layers } from '../../common/overlay/layers';
+import { setupBefore } from '../../light/connect/setupBefore';
 import type { DevicePageProps } from '../../light/DevicePageProps';
 import { effectsTab } from '../../light/effects/effectsTab';
 import { LightPage } from '../../light/frame/LightPage';
@@ -34,7 +35,10 @@ function needsGuide(light: Light, isNew: boolean): boolean {
   const { controller, isStateKnown } = light;
   if (isUnpacked(light)) return true;
   if (!isNew || !controller || !isStateKnown) return false;
-  return needsNetwork(controller.device, services.get(AccountStoreService).signedInUid);
+  const { device } = controller;
+  const before = setupBefore();
+  const isHalfway = before?.code === device.code && before.step !== 'network';
+  return isHalfway || needsNetwork(device, services.get(AccountStoreService).signedInUid);
 }
 
 /** What people do with a strip every day: its effects, its colors, how bright it is. */

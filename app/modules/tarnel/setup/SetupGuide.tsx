@@ -10,6 +10,7 @@ import { PageDots } from '../../../common/pager/PageDots';
 import { Illustration } from '../../../common/picture/Illustration';
 import type { LightDriverTypeParam } from '../../../device/records/LightDriverTypeParam';
 import { messages } from '../../../l10n/messages';
+import { keepSetup, setupBefore } from '../../../light/connect/setupBefore';
 import { LightTitle } from '../../../light/frame/LightTitle';
 import { useConnection } from '../../../light/frame/useConnection';
 import type { Light } from '../../../light/Light';
@@ -39,7 +40,14 @@ const steps: readonly Step[] = ['lightType', 'colorOrder', 'network'];
 export const SetupGuide = observer(({ light, onDone }: SetupGuideProps) => {
   useConnection(light);
   const [isSetUp] = useState(() => light.state.lightsDriverType.lightDriverType !== 0);
-  const [step, setStep] = useState<Step>(isSetUp ? 'network' : 'welcome');
+  const { controller } = light;
+  const [step, setStep] = useState<Step>(() => {
+    if (!isSetUp) return 'welcome';
+    const before = setupBefore();
+    const isThis = before?.code === controller?.device.code;
+    return steps.find((each) => isThis && each === before?.step) ?? 'network';
+  });
+  useEffect(() => controller && keepSetup(controller.device, step), [controller, step]);
   const end = useEffectEvent(onDone);
   useEffect(() => {
     if (step !== 'welcome') return undefined;
@@ -49,7 +57,6 @@ export const SetupGuide = observer(({ light, onDone }: SetupGuideProps) => {
       () => end(),
     );
   }, [light, step]);
-  const { controller } = light;
   const uid = services.get(AccountStoreService).signedInUid;
   const [hasNetworkStep] = useState(
     () => controller !== undefined && needsNetwork(controller.device, uid),
