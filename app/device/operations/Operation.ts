@@ -80,3 +80,6 @@ export type Operation<Name extends keyof DeviceOperations> = (
 export type OperationTable<Names extends keyof DeviceOperations> = {
   readonly [Name in Names]: Operation<Name>;
 };
+
+/** Operations that stand together. `operations.ts` sees to it that none is missing. */
+export type SomeOperations = Partial<OperationTable<keyof DeviceOperations>>;

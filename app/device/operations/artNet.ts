@@ -1,7 +1,7 @@
 import { ByteReader } from '../../base/ByteReader';
 import { twoBytes } from './bytes';
 import type { DeviceStorageInfo } from './DeviceOperations';
-import type { OperationTable } from './Operation';
+import type { SomeOperations } from './Operation';
 import { edit } from './PendingChanges';
 
 export const usualArtNet = { startUniverse: 1, channelsPerUniverse: 512 };
@@ -17,13 +17,7 @@ const storageReply = {
 };
 
 /** Nodes of an Art-Net network, and the memory card for their scenes. */
-export const artNetOperations: OperationTable<
-  | 'getArtNetConfig'
-  | 'setArtNetConfig'
-  | 'setArtNetPortCounts'
-  | 'getStorageInfo'
-  | 'formattingDisk'
-> = {
+export const artNetOperations = {
   getArtNetConfig: ({ device }) => ({
     command: 'getArtNetConfig',
     args: [],
@@ -66,4 +60,4 @@ export const artNetOperations: OperationTable<
     args: [],
     reply: { ...storageReply, timeoutMs: FORMATTING_MS },
   }),
-};
+} satisfies SomeOperations;

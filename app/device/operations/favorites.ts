@@ -3,7 +3,7 @@ import { LfxMode } from '../enumerations';
 import { type DiyLfxSegment, type GradientStop, OWN_GRADIENT } from '../records/Lfx';
 import type { FavLfxModeId, LightsConfigData } from '../records/LightsConfigData';
 import { rgbBytes } from './bytes';
-import type { Operation, OperationTable } from './Operation';
+import type { Operation, SomeOperations } from './Operation';
 import { type Slots, usualSlots } from './slots';
 
 export const stopBytes = ({ position, color }: GradientStop) => [position, ...rgbBytes(color)];
@@ -54,13 +54,7 @@ export function listed({ favLfxModeIds }: LightsConfigData, favIds: readonly num
   return favIds.flatMap((id) => favLfxModeIds.find(({ favId }) => favId === id) ?? []);
 }
 
-export const favoriteOperations: OperationTable<
-  | 'setLfxGradient'
-  | 'saveDiyLfx'
-  | 'favoriteLfx'
-  | 'updateFavoriteLfxList'
-  | 'saveFavoriteEffectList'
-> = {
+export const favoriteOperations = {
   setLfxGradient: (_, stops, gradientId = OWN_GRADIENT) => ({
     command: 'setLfxGradient',
     args: gradientBytes(stops, gradientId),
@@ -101,4 +95,4 @@ export const favoriteOperations: OperationTable<
       lights: { favLfxModeIds: [...effects.map((lfxMode, favId) => ({ favId, lfxMode })), ...own] },
     };
   },
-};
+} satisfies SomeOperations;

@@ -4,7 +4,7 @@ import { DeviceRole } from '../enumerations';
 import { subDevicesLayout, subgroupsLayout } from '../records/CompoundDeviceConfig';
 import { allotmentLayout } from '../records/RemoteControlExtra';
 import { twoBytes } from './bytes';
-import { acknowledged, type OperationContext, type OperationTable } from './Operation';
+import { acknowledged, type OperationContext, type SomeOperations } from './Operation';
 import { edit } from './PendingChanges';
 
 const PROVISIONER_SECONDS = 90;
@@ -36,15 +36,7 @@ const groupBytes = (groupId: number, address: number, role: DeviceRole) =>
   new ByteWriter().u32(groupId).u16(address).u8(DeviceRole.codeOf(role)).toList();
 
 /** Who belongs to a set or a mesh network, and what a remote there leads. */
-export const groupOperations: OperationTable<
-  | 'bindGroup'
-  | 'subscribeSubgroup'
-  | 'unbindGroup'
-  | 'saveGroupConfig'
-  | 'assignFrameSyncMaster'
-  | 'configProvisoner'
-  | 'configZoneKeyAddrMapping'
-> = {
+export const groupOperations = {
   bindGroup: (context, groupId, address, role) => ({
     command: 'bindGroup',
     args: groupBytes(groupId, address, role),
@@ -100,4 +92,4 @@ export const groupOperations: OperationTable<
     args: [slots.length, ...slots.flatMap(({ zone, address }) => [zone, ...twoBytes(address)])],
     edits: config.remoteControl ? [edit(config.remoteControl, { zoneSlots: [...slots] })] : [],
   }),
-};
+} satisfies SomeOperations;

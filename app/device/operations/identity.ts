@@ -1,12 +1,12 @@
 import { textBytes } from './bytes';
-import { acknowledged, type OperationTable } from './Operation';
+import { acknowledged, type SomeOperations } from './Operation';
 import { edit } from './PendingChanges';
 
 /** Who refuses a name says so at once. */
 const REFUSAL_MS = 1500;
 
 /** Which controller it is, and whatever no other operation says to it. */
-export const identityOperations: OperationTable<'identify' | 'rename' | 'sendRawCommand'> = {
+export const identityOperations = {
   identify: (_, on) =>
     on
       ? {
@@ -42,4 +42,4 @@ export const identityOperations: OperationTable<'identify' | 'rename' | 'sendRaw
 
   sendRawCommand: (_, command, args) =>
     command === 'rename' ? undefined : { command, args, topic: 'none' },
-};
+} satisfies SomeOperations;

@@ -4,7 +4,7 @@ import type { Lfx } from '../records/Lfx';
 import { isStoredMode } from '../records/lfxModes';
 import { encodeLfxPacket } from '../records/lfxPacket';
 import { fraction, given, level, rgbBytes } from './bytes';
-import type { Operation, OperationTable } from './Operation';
+import type { Operation, SomeOperations } from './Operation';
 
 /** What a brightness command is about. */
 const brightnessOf = { color: 0, white: 1, solidWhite: 2 } as const;
@@ -47,25 +47,7 @@ export const resetLfxWithPower: Operation<'resetLfx'> = (
   isOn = context.lights.isLightOn,
 ) => lightOperations.resetLfx(context, lfx, isOn);
 
-export const lightOperations: OperationTable<
-  | 'turnOnOff'
-  | 'setLightsBrightness'
-  | 'setWhiteLightBrightness'
-  | 'setSolidWhiteBrightness'
-  | 'setSolidColor'
-  | 'setSolidColorTemp'
-  | 'setLfxMode'
-  | 'setPlaylistMode'
-  | 'playPauseLfx'
-  | 'setLfxColor'
-  | 'setLfxColorTemp'
-  | 'setLfxSpeed'
-  | 'setLfxPixelCount'
-  | 'setLfxDir'
-  | 'setLfxLoopMode'
-  | 'resetLfx'
-  | 'applyLightsConfig'
-> = {
+export const lightOperations = {
   turnOnOff: (_, on) => ({
     command: 'turnOnOff',
     args: [Number(on)],
@@ -193,4 +175,4 @@ export const lightOperations: OperationTable<
       lfx: { ...lfx },
     };
   },
-};
+} satisfies SomeOperations;

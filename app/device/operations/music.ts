@@ -15,7 +15,7 @@ import {
 } from '../records/MusicConfig';
 import { rgbBytes } from './bytes';
 import { stopBytes } from './favorites';
-import type { OperationContext, OperationTable, Step } from './Operation';
+import type { OperationContext, SomeOperations, Step } from './Operation';
 import { type Edit, edit } from './PendingChanges';
 
 function musicConfigOf({ device }: OperationContext): MusicConfig | undefined {
@@ -51,20 +51,7 @@ function updateSegment(mode: StripMusicMode, modeNumber: number, segment: StripM
   };
 }
 
-export const musicOperations: OperationTable<
-  | 'setSoundSource'
-  | 'setSensitivity'
-  | 'sendSpectrum'
-  | 'setMusicType'
-  | 'addStripMusicSegment'
-  | 'updateStripMusicSegment'
-  | 'delStripMusicSegment'
-  | 'setMatrixMusicMode'
-  | 'setMatrixMusicDotColor'
-  | 'setMatrixMusicColColorType'
-  | 'setMatrixMusicColColor'
-  | 'setMatrixMusicColGradientColor'
-> = {
+export const musicOperations = {
   setSoundSource: (_, soundSourceType) => ({
     command: 'setSoundSource',
     args: [SoundSourceType.codeOf(soundSourceType)],
@@ -168,4 +155,4 @@ export const musicOperations: OperationTable<
     edits: editMatrixMode(context, modeNumber, { gradientAxis, gradient: [...stops] }),
     topic: { item: modeNumber },
   }),
-};
+} satisfies SomeOperations;

@@ -1,10 +1,10 @@
 import { decode, encode } from '../../base/layout';
 import { networkToJoinLayout, readJoinedController } from '../records/JoinedNetwork';
 import { networkInfoLayout } from '../records/NetworkInfo';
-import type { OperationTable } from './Operation';
+import type { SomeOperations } from './Operation';
 
 /** The Wi-Fi network of a controller. */
-export const networkOperations: OperationTable<'readNetworkInfo' | 'configNetwork'> = {
+export const networkOperations = {
   readNetworkInfo: ({ device: { config } }) => ({
     command: 'getNetworkInfo',
     args: [],
@@ -24,4 +24,4 @@ export const networkOperations: OperationTable<'readNetworkInfo' | 'configNetwor
     topic: 'none',
     reply: { ...wait, read: readJoinedController },
   }),
-};
+} satisfies SomeOperations;

@@ -1,13 +1,11 @@
 import { authProof, verificationPurpose } from '../protocol';
 import { passwordBytes, twoBytes } from './bytes';
-import { acknowledged, type OperationTable } from './Operation';
+import { acknowledged, type SomeOperations } from './Operation';
 
 const VERIFICATION_SECONDS = 600;
 
 /** Who may operate a controller. */
-export const passwordOperations: OperationTable<
-  'setupAuth' | 'resetAuth' | 'getVerificationCode' | 'resetDevice'
-> = {
+export const passwordOperations = {
   setupAuth: (_, password) => ({
     command: 'setupAuth',
     args: passwordBytes(password),
@@ -42,4 +40,4 @@ export const passwordOperations: OperationTable<
     // A controller that forgets everything may also forget whom to answer.
     reply: { ...acknowledged, isOptional: true },
   }),
-};
+} satisfies SomeOperations;

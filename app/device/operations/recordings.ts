@@ -3,7 +3,7 @@ import { ByteWriter } from '../../base/ByteWriter';
 import { logWarn } from '../../base/log';
 import { textBytes } from './bytes';
 import type { RecordedScene, ScenePlaylist } from './DeviceOperations';
-import { acknowledged, type OperationTable } from './Operation';
+import { acknowledged, type SomeOperations } from './Operation';
 
 const PORT_COUNT = 8;
 
@@ -54,16 +54,7 @@ function playlistBytes({ id, name, orderKey, sceneIds }: ScenePlaylist): number[
   return new ByteWriter().u8(id).u8(text.length).bytes(text).u32(orderKey).bytes(sceneIds).toList();
 }
 
-export const recordingOperations: OperationTable<
-  | 'renameRecScene'
-  | 'removeRecScene'
-  | 'getRecSceneList'
-  | 'addPlaylist'
-  | 'updatePlaylist'
-  | 'removePlaylist'
-  | 'getPlaylistList'
-  | 'playPlaylist'
-> = {
+export const recordingOperations = {
   renameRecScene: (_, sceneId, name) =>
     name === ''
       ? undefined
@@ -115,4 +106,4 @@ export const recordingOperations: OperationTable<
     lfx: { modeType: 'playlist', modeId: playlistId },
     readsBack: true,
   }),
-};
+} satisfies SomeOperations;

@@ -10,7 +10,7 @@ import type { LightBehavior } from '../records/LightBehavior';
 import { findLightDriverTypeParam, noLightDriver } from '../records/LightDriverTypeParam';
 import type { SystemInfo } from '../records/SystemInfo';
 import { twoBytes } from './bytes';
-import type { OperationContext, OperationTable } from './Operation';
+import type { OperationContext, SomeOperations } from './Operation';
 import { type Edit, edit } from './PendingChanges';
 
 /** Channels of a light, when nobody says how many there are. */
@@ -33,22 +33,7 @@ function editSettings(
   });
 }
 
-export const settingOperations: OperationTable<
-  | 'setOnOffLfx'
-  | 'detectLedColorChannel'
-  | 'setLedColorChannelOrder'
-  | 'setLightsDriverType'
-  | 'setLedPanelLayout'
-  | 'setStartupState'
-  | 'setWhiteLightCoexistWithRGB'
-  | 'setFunToggleSwitch'
-  | 'toggleRemoteControl'
-  | 'configResetDeviceArgs'
-  | 'configWelcomeLights'
-  | 'switchOperatingMode'
-  | 'toggleMasterSlaveHeartbeat'
-  | 'setSceneImage'
-> = {
+export const settingOperations = {
   setOnOffLfx: (context, mode, speed, length) => ({
     command: 'setOnOffLfx',
     args: [0, mode, speed, ...twoBytes(length)],
@@ -137,4 +122,4 @@ export const settingOperations: OperationTable<
     args: twoBytes(sceneImageId),
     edits: editSettings(context, { sceneImageId }),
   }),
-};
+} satisfies SomeOperations;

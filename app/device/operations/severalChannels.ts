@@ -1,19 +1,9 @@
 import type { LightsConfigData } from '../records/LightsConfigData';
-import type { OperationContext, OperationTable, Step } from './Operation';
+import type { OperationContext, SomeOperations, Step } from './Operation';
 import { type Edit, edit } from './PendingChanges';
 
 /** What controllers with several channels do that no others can. */
-export const severalChannelsOperations: OperationTable<
-  | 'storeSceneSlot'
-  | 'applySceneSlot'
-  | 'setSceneLoop'
-  | 'copyChannelSettings'
-  | 'configWallLight'
-  | 'sendTriggerConfiguration'
-  | 'previewTriggerEffect'
-  | 'storeTriggerEffect'
-  | 'leaveTriggerPreview'
-> = {
+export const severalChannelsOperations = {
   storeSceneSlot: (_, slot) => ({ command: 'storeScene', args: [slot], topic: 'none' }),
 
   applySceneSlot: ({ device: { config } }, slot) => ({
@@ -61,7 +51,7 @@ export const severalChannelsOperations: OperationTable<
     args: [],
     edits: replace(lights, stored),
   }),
-};
+} satisfies SomeOperations;
 
 /** Families differ in how they name the channels that take the settings. */
 export function copyStep({ device, lights }: OperationContext, to: number, name: number): Step {

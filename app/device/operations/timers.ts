@@ -4,7 +4,7 @@ import { type SignalTrigger, signalTriggerLayout } from '../records/SignalTrigge
 import type { TimingConfig } from '../records/TimingConfig';
 import { timersById } from '../records/timersById';
 import { secondsOfDay, timeAt, weekdayOf } from './clock';
-import type { OperationTable } from './Operation';
+import type { SomeOperations } from './Operation';
 import { edit } from './PendingChanges';
 
 /** Stands for "no day" in the days of a timer. */
@@ -35,9 +35,7 @@ function withTrigger(triggers: readonly SignalTrigger[], trigger: SignalTrigger)
 }
 
 /** What a controller does by itself: at a time, or at a signal. */
-export const timerOperations: OperationTable<
-  'saveTimingTask' | 'removeTimingTask' | 'configTrigger'
-> = {
+export const timerOperations = {
   saveTimingTask: ({ device }, task) => ({
     command: 'saveTimingTask',
     args: timingTaskBytes(task, timeAt(device)),
@@ -60,4 +58,4 @@ export const timerOperations: OperationTable<
     edits: [edit(config, { triggers: withTrigger(config.triggers, trigger) })],
     topic: 'none',
   }),
-};
+} satisfies SomeOperations;
