@@ -2,10 +2,8 @@ import { logError } from '../../base/log';
 import { tellOfLostCode } from '../code/lostCode';
 import { changeFrom } from './changes';
 import type { Drawings } from './Drawing';
-import { Easel, type Order, type Picture, type Problem } from './Easel';
-
-/** What goes to the drawings' side: orders for pictures, and news that all drawings look at. */
-export type Letter<News> = { order: Order } | { news: News };
+import type { Order, Picture, Problem } from './Easel';
+import type { Letter } from './reader';
 
 export interface StudioParts<Known extends Drawings, News> {
   startWorker(): Worker;
@@ -60,9 +58,9 @@ export class Studio<Known extends Drawings = Drawings, News = never> {
   }
 
   #toPage() {
-    const ready = this.#parts
-      .load()
-      .then(({ drawings, hear }) => reader(drawings, hear, hearProblem));
+    const ready = Promise.all([this.#parts.load(), import('./reader')]).then(
+      ([{ drawings, hear }, { reader }]) => reader(drawings, hear, hearProblem),
+    );
     return (letter: Letter<News>) => void ready.then((read) => read(letter));
   }
 }
@@ -73,16 +71,3 @@ function hearProblem({ text, isLostCode }: Problem): void {
 }
 
 const canHandOver = (canvas: HTMLCanvasElement) => 'transferControlToOffscreen' in canvas;
-
-/** Stands where the pictures are drawn, and does what the letters say. */
-export function reader<News>(
-  drawings: Drawings,
-  hear: (news: News) => void,
-  tell: (problem: Problem) => void,
-) {
-  const easel = new Easel(drawings, tell);
-  return (letter: Letter<News>) => {
-    if ('order' in letter) easel.take(letter.order);
-    else hear(letter.news);
-  };
-}

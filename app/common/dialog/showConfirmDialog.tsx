@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
-import { Heading, Text } from 'react-aria-components';
 import { messages } from '../../l10n/lightMessages';
 import { Button } from '../button/Button';
 import { CountdownConfirmButton } from '../button/CountdownConfirmButton';
-import type { Asked } from '../overlay/openModal';
-import { openModal } from '../overlay/openModal';
+import { ModalTitle } from '../overlay/ModalTitle';
+import { type Asked, openModal, useShownModal } from '../overlay/openModal';
 import styles from './ConfirmDialog.module.css';
 import { DialogBox } from './DialogBox';
 
@@ -43,25 +42,18 @@ function ConfirmDialog({
   singleButton = false,
   close,
 }: ConfirmDialogOptions & { close: (confirmed: boolean) => void }) {
+  const { modal } = useShownModal();
   const hasTitle = title !== undefined;
   const label = typeof content === 'string' ? content : messages.note;
   return (
     <DialogBox role="alertdialog" {...(!hasTitle && { label })}>
       <div className={styles.body}>
-        {hasTitle && (
-          <Heading slot="title" level={2} className={styles.title ?? ''}>
-            {title}
-          </Heading>
-        )}
+        {hasTitle && <ModalTitle className={styles.title}>{title}</ModalTitle>}
         {content !== undefined && (
           // Without a title, this text names the dialog, and screen readers would read it twice.
-          <Text
-            elementType="div"
-            className={styles.content ?? ''}
-            {...(hasTitle && { slot: 'description' })}
-          >
+          <div id={hasTitle ? modal.textId : undefined} className={styles.content}>
             {content}
-          </Text>
+          </div>
         )}
         <div className={styles.buttons}>
           {!singleButton && (

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { Heading } from 'react-aria-components';
 import { messages } from '../../l10n/messages';
 import { Button } from '../button/Button';
 import { IconButton } from '../button/IconButton';
 import { CloseIcon } from '../icon/icons';
+import { ModalTitle } from '../overlay/ModalTitle';
 import type { Asked } from '../overlay/openModal';
 import { Illustration } from '../picture/Illustration';
 import { showModalDialog } from './showModalDialog';
@@ -42,9 +42,7 @@ const UpdatePrompt = observer(function UpdatePrompt({
         </IconButton>
       )}
       <Illustration name="newVersion" width={180} className={styles.picture} />
-      <Heading slot="title" level={2} className={styles.title ?? ''}>
-        {`${messages.newVersion} ${version}`}
-      </Heading>
+      <ModalTitle className={styles.title}>{`${messages.newVersion} ${version}`}</ModalTitle>
       {isUnasked && <p className={styles.question}>{messages.foundNewFirmwareVersion}</p>}
       {releaseNotes && (
         <section className={styles.notes}>

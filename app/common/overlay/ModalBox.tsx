@@ -11,7 +11,7 @@ import { useShownModal } from './openModal';
 const LONGEST_WAY_OUT_MS = 500;
 
 export interface ModalBoxProps {
-  /** Names the dialog when it has no heading of its own. */
+  /** Names the dialog when it has no `ModalTitle`. */
   label?: string | undefined;
   /** An alert interrupts to say something; a dialog is for doing something. */
   role?: 'dialog' | 'alertdialog';
@@ -62,7 +62,10 @@ export const ModalBox = observer(
             ref={content}
             role={role}
             className={styles.content ?? ''}
-            {...(label !== undefined && { 'aria-label': label })}
+            {...(label === undefined
+              ? { 'aria-labelledby': modal.titleId }
+              : { 'aria-label': label })}
+            {...(role === 'alertdialog' && { 'aria-describedby': modal.textId })}
           >
             {children}
           </Dialog>

@@ -9,9 +9,14 @@ import { showLayer } from './showLayer';
  */
 export type Asked<Result> = Promise<Result | undefined> & { close(result?: Result): void };
 
+let modalsOpened = 0;
+
 /** What stands over the pages until it has its answer: a dialog, a sheet, a waiting box. */
 export class OpenModal<Result = unknown> {
   isOpen = true;
+  /** Of the elements that tell screen readers what it is about. */
+  readonly titleId = `modal-title-${++modalsOpened}`;
+  readonly textId = `modal-text-${modalsOpened}`;
   readonly isDismissible: boolean;
   readonly #settle: (result: Result | undefined) => void;
   readonly #releaseBack = closeOnBack(() => this.dismiss());

@@ -1,5 +1,5 @@
 import { type ReactNode, useContext } from 'react';
-import { Heading } from 'react-aria-components';
+import { ModalTitle } from '../overlay/ModalTitle';
 import { SheetGrip } from './SheetGrip';
 import styles from './SheetTitle.module.css';
 
@@ -12,9 +12,7 @@ export interface SheetTitleProps {
 export function SheetTitle({ children, subtitle }: SheetTitleProps) {
   return (
     <div className={styles.title} {...useContext(SheetGrip)}>
-      <Heading slot="title" level={2}>
-        {children}
-      </Heading>
+      <ModalTitle>{children}</ModalTitle>
       {subtitle !== undefined && <p>{subtitle}</p>}
     </div>
   );

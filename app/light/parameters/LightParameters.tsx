@@ -1,17 +1,20 @@
 import { observer } from 'mobx-react-lite';
+import { Suspense } from 'react';
 import { COOL_WHITE, NEUTRAL_WHITE, WARM_WHITE } from '../../base/color';
+import { lazyView } from '../../common/code/lazyView';
 import { PopoverColor } from '../../common/color/PopoverColor';
 import { TemperatureIcon } from '../../common/icon/icons';
 import type { GlidingControl } from '../../common/pager/GlidingRow';
 import { BarSlider } from '../../common/slider/BarSlider';
 import { PopoverSlider } from '../../common/slider/PopoverSlider';
 import { percentText } from '../../common/slider/percentText';
+import tile from '../../common/slider/tile.module.css';
 import type { FeatureParameter } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import { temperatureOf } from '../../device/records/whiteTemperature';
 import { messages, type TextKey } from '../../l10n/lightMessages';
 import type { TabsModel } from '../frame/TabsModel';
-import { PresetControl } from '../presets/PresetControl';
+import type { PresetControlProps } from '../presets/PresetControl';
 import { DirectionControl, directionLabel, type ParameterProps } from './DirectionControl';
 import { RunLengthControl } from './RunLengthControl';
 import {
@@ -84,7 +87,8 @@ const ColorControl = observer(({ tabs: { light }, tabs }: ParameterProps) => {
   const { played, colored } = tabs;
   const solid = played?.mode === 'solidColor' ? played : undefined;
   if (hasPresets(tabs)) {
-    return <PresetControl tabs={tabs} isDisabled={!colored || colored.colors.length === 0} />;
+    const isDisabled = !colored || colored.colors.length === 0;
+    return <Presets tabs={tabs} isDisabled={isDisabled} />;
   }
   return (
     <PopoverColor
@@ -106,7 +110,7 @@ const whites = [COOL_WHITE, NEUTRAL_WHITE, WARM_WHITE];
 
 const TemperatureControl = observer(({ tabs }: ParameterProps) =>
   hasPresets(tabs) ? (
-    <PresetControl tabs={tabs} isWhite />
+    <Presets tabs={tabs} isWhite />
   ) : (
     <PopoverSlider
       label={messages.colorTemperature}
@@ -120,6 +124,17 @@ const TemperatureControl = observer(({ tabs }: ParameterProps) =>
       onChange={(height) => void setTemperature(tabs.light, 1 - height)}
     />
   ),
+);
+
+/** Strips, which most lights are, do without. */
+const PresetControl = lazyView(
+  async () => (await import('../presets/PresetControl')).PresetControl,
+);
+
+const Presets = (props: PresetControlProps) => (
+  <Suspense fallback={<div className={tile.tile} />}>
+    <PresetControl {...props} />
+  </Suspense>
 );
 
 const hasPresets = ({ light }: TabsModel) => familyOf(light.model).colorPresets !== undefined;

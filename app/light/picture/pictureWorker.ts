@@ -1,4 +1,4 @@
-import { reader } from '../../common/canvas/Studio';
+import { reader } from '../../common/canvas/reader';
 import { drawings } from './drawings';
 import { hearSound } from './strip/shownSpectrum';
 
