@@ -161,9 +161,11 @@ export class SentChanges {
 
   async #send(waiting: Waiting): Promise<void> {
     const { change } = waiting;
-    // Another phone that reads the light before it knows of this would take its own last change for lost.
+    const sent = waiting.send();
+    // Right behind the command, for which somebody waits. Another phone that reads the light before it knows of
+    // this would take its own last change for lost, but no light reports so soon.
     if (!waiting.isQuestion) this.announce(waiting.isRepeated);
-    const outcome = await waiting.send();
+    const outcome = await sent;
     change.sentAt = performance.now();
     if (!waiting.isQuestion) this.announce(true);
     const isInRecord = change.fields.size > 0;
