@@ -180,7 +180,8 @@ export function flawsOf(
   const { lfx } = port;
   const isWhite = /W$|white/i.test(lfx.modeType);
   const wanted: Record<string, unknown> = {
-    Speed: lfx.speed,
+    // A color that stands still has none: this is a motor's.
+    Speed: /^solid/.test(lfx.modeType) ? undefined : lfx.speed,
     'Effect length': lfx.pixelCount,
     Sensitivity: lfx.rhythmSensitivity,
     Brightness: isWhite ? undefined : `${Math.round(lfx.brightness * 100)}%`,
