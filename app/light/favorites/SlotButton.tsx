@@ -35,5 +35,5 @@ export function SlotButton({ tabs, effect, target }: SlotButtonProps) {
 async function keep(slots: FavoriteSlots, effect: Effect): Promise<void> {
   if ((await slots.add(effect)) === undefined) return;
   const text = slots.areOwn ? messages.addedToDiyFavorites : messages.addedToFavoriteEffects;
-  showToast(text, { position: slots.areOwn ? 'center' : 'top', duration: 1500 });
+  showToast(text, { position: 'top', duration: 1500 });
 }
