@@ -10,7 +10,8 @@ npm run walk -- --seed 7     takes walk 7 once more
 Options:
   --minutes N                how long, from the seed on or from a random one
   --abreast N                how many walks at a time (4)
-  --kind, --company, --event what all of them have in common, in the words that each walk is told with
+  --kind, --company, --errand, --event
+                             what all of them have in common, in the words that each walk is told with
   --motion, --dark           on phones that are set so
   --touches 'TOUCH|TOUCH'    these in place of random ones, as a walk with flaws tells them`;
 
@@ -21,6 +22,7 @@ const known = {
   abreast: { type: 'string', default: '4' },
   kind: text,
   company: text,
+  errand: text,
   event: text,
   touches: text,
   motion: { type: 'boolean' },
@@ -36,9 +38,11 @@ function parse(args) {
   }
 }
 
-function tell({ seed, kind, company, event }, { flaws, touches, told }, seconds, isAlone) {
+function tell({ seed, kind, company, errand, event }, { flaws, touches, told }, seconds, isAlone) {
   const mark = flaws.length > 0 ? '✗' : '✓';
-  console.log(`${mark} ${seed}: ${kind}, ${company}, ${event} (${Math.round(seconds)} s)`);
+  console.log(
+    `${mark} ${seed}: ${kind}, ${company}, ${errand}, ${event} (${Math.round(seconds)} s)`,
+  );
   if (flaws.length === 0 && !isAlone) return;
   for (const flaw of flaws) console.log(`  - ${flaw}`);
   // Whoever repeats a walk wants to know how it came to that.

@@ -5,16 +5,16 @@ import { takeWalk } from './walk/walk';
 
 /** `npm run walk` takes others, and repeats one that fails here by its seed and its first words. */
 const walks = [
-  walkOf(1, { kind: 'strip', company: 'group', event: 'nothing' }),
-  walkOf(2, { kind: 'scene', company: 'alone', event: 'nothing' }),
-  walkOf(3, { kind: 'matrix', company: 'phone', event: 'nothing' }),
-  walkOf(4, { kind: 'car', company: 'alone', event: 'nothing' }),
-  walkOf(5, { kind: 'channels', company: 'alone', event: 'remote' }),
-  walkOf(6, { kind: 'scene', company: 'group', event: 'looking' }),
+  walkOf(1, { kind: 'strip', company: 'group', errand: 'play', event: 'nothing' }),
+  walkOf(2, { kind: 'scene', company: 'alone', errand: 'set', event: 'nothing' }),
+  walkOf(3, { kind: 'matrix', company: 'phone', errand: 'play', event: 'nothing' }),
+  walkOf(4, { kind: 'car', company: 'alone', errand: 'play', event: 'nothing' }),
+  walkOf(5, { kind: 'channels', company: 'alone', errand: 'play', event: 'remote' }),
+  walkOf(6, { kind: 'scene', company: 'group', errand: 'play', event: 'looking' }),
 ];
 
-const wordsOf = ({ seed, kind, company, event }: Walk) =>
-  `--seed ${seed} --kind ${kind} --company ${company} --event ${event}`;
+const wordsOf = ({ seed, kind, company, errand, event }: Walk) =>
+  `--seed ${seed} --kind ${kind} --company ${company} --errand ${errand} --event ${event}`;
 
 test('whatever people touch, pages show what the lights do, and nothing else changes', async () => {
   const outcomes = await Promise.all(

@@ -8,8 +8,6 @@ const events = [
   'nothing',
   // Nobody touches what changes a light.
   'looking',
-  // People come for what the light does by itself, and for how it is set.
-  'setting',
   // A remote control or a timer changes the light.
   'remote',
   // It has no power for three seconds, or for so long that its page gives it up.
@@ -36,6 +34,8 @@ export interface Walk {
    * the other one to itself for as long as the walk takes.
    */
   company: (typeof companies)[number];
+  /** They want another light now, or come for what it does by itself later, and for how it is set. */
+  errand: 'play' | 'set';
   /** What comes in between. */
   event: (typeof events)[number];
   /** In place of random ones. */
@@ -77,7 +77,9 @@ export function walkOf(seed: number, wanted: Partial<Walk> = {}): Walk {
     ...(hasGroup(company) && kind === 'mesh' ? ['refusing'] : []),
   ];
   const likely = events.filter((each) => !unlikely.includes(each));
-  return { seed, kind, company, event: oneOf(likely, chance(seed, 'event')), ...wanted };
+  const event = oneOf(likely, chance(seed, 'event'));
+  const errand = chance(seed, 'errand') < 0.3 ? 'set' : 'play';
+  return { seed, kind, company, errand, event, ...wanted };
 }
 
 export const hasGroup = (company: Walk['company']) =>

@@ -15,7 +15,7 @@ export async function prepare(walk: Walk, openApp: OpenApp) {
   const [left, right] = [make('Left'), makeOther('Right')];
   makeDifferent(right, seed);
   const lights = [left, right, makeOther('Bystander')];
-  if (walk.event === 'setting') for (const light of lights) setTimers(light, seed);
+  if (walk.errand === 'set') for (const light of lights) setTimers(light, seed);
   const app = await openApp({
     lights: async ({ lan, radio }) => {
       for (const light of lights) {

@@ -33,19 +33,15 @@ const STEPS = 25;
  * little more or less than the last time doesn't lead elsewhere.
  */
 function choose(
-  { seed, event }: Walk,
+  { seed, errand, event }: Walk,
   step: number,
   home: string,
   sight: Sight,
 ): Touch | undefined {
-  // What can be set is more than what a page offers beside it: a few go there first, and stay for longer.
-  const comesToSet = event === 'setting' || chance(seed, 'errand') < 0.3;
+  const comesToSet = errand === 'set';
   const isAside = sight.isCovered || sight.path !== home;
-  const ways = sight.controls.filter(({ name }) =>
-    event === 'setting' ? KEEPS.test(name) : name === 'Settings',
-  );
-  const isDue = event === 'setting' ? chance(seed, step, 'way') < 0.6 : step % 8 === 0;
-  if (comesToSet && !isAside && ways.length > 0 && isDue) {
+  const ways = sight.controls.filter(({ name }) => KEEPS.test(name));
+  if (comesToSet && !isAside && ways.length > 0 && chance(seed, step, 'way') < 0.6) {
     return touchesOf(oneOf(ways, chance(seed, step, 'to')))[0];
   }
   const free = sight.controls
@@ -55,7 +51,7 @@ function choose(
   if (isAside && (free.length === 0 || chance(seed, step, 'aside') < (comesToSet ? 0.15 : 0.3)))
     return BACK;
   const confirm = free.find(({ name }) => CONFIRMS.test(name));
-  if (event === 'setting' && confirm && chance(seed, step, 'confirms') < 0.25) {
+  if (comesToSet && confirm && chance(seed, step, 'confirms') < 0.25) {
     return touchesOf(confirm)[0];
   }
   // Many colors in a row shall not drown the rest.
@@ -83,10 +79,10 @@ export async function touchAll(
   { app, other, home, open, lights }: Surroundings,
   made: Made[],
 ): Promise<void> {
-  const { seed, event, touches } = walk;
+  const { seed, errand, event, touches } = walk;
   const { page } = app;
   const [light] = lights as [VirtualController];
-  const steps = touches?.length ?? (event === 'setting' ? 2 * STEPS : STEPS);
+  const steps = touches?.length ?? (errand === 'set' ? 2 * STEPS : STEPS);
   // Often behind the last touch: then nothing that is sent later covers it up.
   const eventAt = Math.min(steps - 1, Math.floor(2 * chance(seed, 'eventAt') * steps));
   let packets = 0;

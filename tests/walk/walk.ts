@@ -51,8 +51,9 @@ async function walkAndCompare(
   made: Made[],
   note: (flaws: readonly string[]) => void,
 ): Promise<void> {
-  const { kind, company, event } = walk;
+  const { kind, company, errand, event } = walk;
   const isGroup = hasGroup(company);
+  const comesToSet = errand === 'set';
   const { app, lights } = await prepare(walk, openApp);
   const { page } = app;
   const shown = lights.slice(0, isGroup ? 2 : 1);
@@ -102,11 +103,10 @@ async function walkAndCompare(
       }),
     );
   }
-  const isSetting = event === 'setting';
-  const settings = await lookAtSettings(page, isSetting);
+  const settings = await lookAtSettings(page, comesToSet);
   note(timerFlaws(lights[0] as VirtualController, settings));
-  if (isSetting && company === 'phone' && other && !other.isClosed()) {
-    const told = await lookAtSettings(other, isSetting);
+  if (comesToSet && company === 'phone' && other && !other.isClosed()) {
+    const told = await lookAtSettings(other, comesToSet);
     note(compareSettings(settings, told, 'other phone'));
   }
   const then = lights.map(keptBy);
@@ -117,7 +117,7 @@ async function walkAndCompare(
   await atRest(page);
   note(keptWithoutAsking(lights, then, [], shown).map((flaw) => `${flaw} by opening`));
   note(await remaining(async () => compare(last, await look(page), 'opened anew')));
-  note(compareSettings(settings, await lookAtSettings(page, isSetting), 'after a reload'));
+  note(compareSettings(settings, await lookAtSettings(page, comesToSet), 'after a reload'));
 }
 
 const byName = (lights: readonly VirtualController[]) =>
