@@ -4,7 +4,7 @@ import type { VirtualController } from '../../virtual/controllers/VirtualControl
 type Make = (name: string) => VirtualController;
 
 interface Kind {
-  /** Those of a mesh stand in the virtual home, and have to be added by hand. */
+  /** Those of a mesh and the one far away stand in the virtual home already. */
   make?: Make;
   /** Where it differs: a group may have lights of other kinds, too. */
   makeOther?: Make;
@@ -58,6 +58,8 @@ export const kinds = {
   usedCar: { make: usedCar, makeOther: aStrip },
   matrix: { make: (name) => models.voskerMatrix({ name }), isLan: true, canGroup: true },
   mesh: { canGroup: true },
+  /** Through the cloud. */
+  far: {},
   node: { make: (name) => models.quilletNode({ name }), isLan: true },
 } satisfies Record<string, Kind>;
 

@@ -59,12 +59,15 @@ export const oneOf = <T>(list: readonly T[], share: number) =>
 export function walkOf(seed: number, wanted: Partial<Walk> = {}): Walk {
   const kind = wanted.kind ?? oneOf(Object.keys(kinds) as KindName[], chance(seed, 'kind'));
   const { isLan, canGroup, make } = kindOf(kind);
+  const errand = wanted.errand ?? (chance(seed, 'errand') < 0.3 ? 'set' : 'play');
+  // What is set is a single light's.
+  const mayBeGroup = canGroup && errand === 'play';
   const isPossible = {
     alone: true,
-    group: canGroup,
+    group: mayBeGroup,
     phone: isLan,
-    guest: canGroup && isLan,
-    held: canGroup && !isLan && make,
+    guest: mayBeGroup && isLan,
+    held: mayBeGroup && !isLan && make,
   };
   const possible = companies.filter((each) => isPossible[each]);
   const company = wanted.company ?? oneOf(possible, chance(seed, 'company'));
@@ -78,7 +81,6 @@ export function walkOf(seed: number, wanted: Partial<Walk> = {}): Walk {
   ];
   const likely = events.filter((each) => !unlikely.includes(each));
   const event = oneOf(likely, chance(seed, 'event'));
-  const errand = chance(seed, 'errand') < 0.3 ? 'set' : 'play';
   return { seed, kind, company, errand, event, ...wanted };
 }
 

@@ -11,6 +11,7 @@ export type OpenApp = (options: AppOptions) => Promise<OpenedApp>;
 export async function prepare(walk: Walk, openApp: OpenApp) {
   const { kind, company, seed } = walk;
   const { make, makeOther = make, isLan } = kindOf(kind);
+  if (kind === 'far') return prepareFar(walk, openApp);
   if (!make || !makeOther) return prepareMesh(walk, openApp);
   const [left, right] = [make('Left'), makeOther('Right')];
   makeDifferent(right, seed);
@@ -26,6 +27,27 @@ export async function prepare(walk: Walk, openApp: OpenApp) {
     },
     ...(hasGroup(company) && { groups: { Both: [left, right] } }),
   });
+  return { app, lights };
+}
+
+/** It comes with its owner's account. */
+async function prepareFar({ seed, errand }: Walk, openApp: OpenApp) {
+  const [email, password] = ['ada@example.com', 'lamp-42!'];
+  const app = await openApp({ preferences: { 'home:splashPageShown': true } });
+  const { page, home } = app;
+  const lights = home.cloud.elsewhere.slice(0, 1);
+  for (const light of lights) {
+    light.name = 'Left';
+    if (errand === 'set') setTimers(light, seed);
+  }
+  const { devices } = home.cloud.addAccount(email, password);
+  for (const { code, name, model, mac } of lights) {
+    devices[code] = { deviceCode: code, name, model, mac, addedMode: 0 };
+  }
+  await page.getByLabel('Email', { exact: true }).fill(email);
+  await page.getByLabel('Password', { exact: true }).fill(password);
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await page.getByLabel('Password', { exact: true }).waitFor({ state: 'detached' });
   return { app, lights };
 }
 
