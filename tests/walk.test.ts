@@ -6,11 +6,12 @@ import { takeWalk } from './walk/walk';
 /** `npm run walk` takes others, and repeats one that fails here by its seed and its first words. */
 const walks = [
   walkOf(1, { kind: 'strip', company: 'group', errand: 'play', event: 'nothing' }),
-  walkOf(2, { kind: 'scene', company: 'alone', errand: 'set', event: 'nothing' }),
+  walkOf(2, { kind: 'scene', company: 'alone', errand: 'play', event: 'nothing' }),
   walkOf(3, { kind: 'matrix', company: 'phone', errand: 'play', event: 'nothing' }),
   walkOf(4, { kind: 'car', company: 'alone', errand: 'play', event: 'nothing' }),
   walkOf(5, { kind: 'channels', company: 'alone', errand: 'play', event: 'remote' }),
   walkOf(6, { kind: 'scene', company: 'group', errand: 'play', event: 'looking' }),
+  walkOf(7, { kind: 'pirrel', company: 'alone', errand: 'set', event: 'nothing' }),
 ];
 
 const wordsOf = ({ seed, kind, company, errand, event }: Walk) =>

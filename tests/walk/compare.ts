@@ -36,14 +36,18 @@ export async function whenRead(lights: readonly VirtualController[]): Promise<vo
 }
 
 /** Until the page shows the same for a while. Without `isAll`, members of its group may be missing. */
-export async function atRest(page: Page, isAll = true): Promise<Sight> {
+export async function atRest(page: Page, isAll = true, looks?: number): Promise<Sight> {
   let last = await look(page);
-  await remaining(async () => {
-    const now = await look(page);
-    const changed = differences(inWords(last), inWords(now), 'then', 'now');
-    last = now;
-    return !isAll || isComplete(now) ? changed : ['Somebody is missing'];
-  }, COMEBACK_MS);
+  await remaining(
+    async () => {
+      const now = await look(page);
+      const changed = differences(inWords(last), inWords(now), 'then', 'now');
+      last = now;
+      return !isAll || isComplete(now) ? changed : ['Somebody is missing'];
+    },
+    COMEBACK_MS,
+    looks,
+  );
   return last;
 }
 

@@ -49,7 +49,7 @@ export const compareSettings = (one: Settings, two: Settings, name: string): str
 async function lookInto(page: Page, name: string): Promise<Sight | undefined> {
   const before = await touch(page, `button ${name}`);
   if (!before) return undefined;
-  return (await whenTurned(page, before)) ? atRest(page) : undefined;
+  return (await whenTurned(page, before)) ? atRest(page, true, 2) : undefined;
 }
 
 async function leave(page: Page, sight: Sight): Promise<void> {
