@@ -9,13 +9,6 @@ const LONGEST_MS = 4 * 60_000;
 const WIDTHS = [84, 40];
 
 const [, , page = '', ...wanted] = process.argv;
-const unknown = wanted.filter((name) => !(name in measurements));
-if (unknown.length > 0) {
-  console.log(
-    `Nothing measures ${unknown.join(', ')}. Known: ${Object.keys(measurements).join(', ')}`,
-  );
-  process.exit(1);
-}
 
 /** In a process of its own, so that one that hangs or breaks takes nothing else along. */
 async function measure(name: string): Promise<readonly Figure[]> {

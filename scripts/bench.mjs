@@ -4,7 +4,8 @@ import { join } from 'node:path';
 import { build } from './build.mjs';
 import { install } from './install.mjs';
 import { ROOT, runProgram } from './project.mjs';
-import { step } from './say.mjs';
+import { PlainError, step } from './say.mjs';
+import { withSource } from './withSource.mjs';
 
 /** Built like the app itself, so that the figures are those of the code that people run. */
 async function bundle(folder) {
@@ -25,8 +26,22 @@ async function bundle(folder) {
   });
 }
 
+/** What can be measured. */
+const findNames = () =>
+  withSource('/bench/measurements.ts', ({ measurements }) => Object.keys(measurements));
+
 export async function run(wanted) {
   await install({ forTests: true });
+  const names = (await findNames()).join(', ');
+  if (wanted.includes('--help')) {
+    console.log(`npm run bench                measures all that is known of, which takes some minutes
+npm run bench -- size rest   measures only that, of ${names}`);
+    return;
+  }
+  const unknown = wanted.filter((name) => !names.split(', ').includes(name));
+  if (unknown.length > 0) {
+    throw new PlainError(`Nothing measures ${unknown.join(', ')}. Known: ${names}`);
+  }
   const built = await build();
   const folder = join(ROOT, '.cache', `bench-${randomUUID()}`);
   try {

@@ -1,6 +1,6 @@
 import { isIPv4 } from 'node:net';
 import { resolve } from 'node:path';
-import { parseArgs } from 'node:util';
+import { readArguments } from './readArguments.mjs';
 import { PlainError } from './say.mjs';
 
 const HELP = `npm start                    starts the app with a virtual home, no hardware needed
@@ -26,24 +26,13 @@ const known = {
   address: { type: 'string' },
   broadcast: { type: 'string' },
   phones: { type: 'boolean', default: false },
-  help: { type: 'boolean', default: false },
 };
-
-function parse(args) {
-  try {
-    return parseArgs({ args, options: known }).values;
-  } catch (error) {
-    throw new PlainError(`${error.message}\n\n${HELP}`);
-  }
-}
 
 /** Nothing when only the help was asked for, which then has been given. */
 export function readOptions(args) {
-  const { help: wantsHelp, port, lan, data, host, phones, ...network } = parse(args);
-  if (wantsHelp) {
-    console.log(HELP);
-    return undefined;
-  }
+  const options = readArguments(args, known, HELP);
+  if (!options) return undefined;
+  const { port, lan, data, host, phones, ...network } = options;
   if (!/^\d+$/.test(port) || Number(port) > 65535) {
     throw new PlainError(`--port takes a number up to 65535, not "${port}".`);
   }

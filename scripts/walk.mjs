@@ -1,7 +1,6 @@
-import { parseArgs } from 'node:util';
 import { build } from './build.mjs';
 import { install } from './install.mjs';
-import { PlainError } from './say.mjs';
+import { readArguments } from './readArguments.mjs';
 import { withSource } from './withSource.mjs';
 
 const HELP = `npm run walk                 takes random walks over the pages of lights for ten minutes
@@ -27,16 +26,7 @@ const known = {
   touches: text,
   motion: { type: 'boolean' },
   dark: { type: 'boolean' },
-  help: { type: 'boolean' },
 };
-
-function parse(args) {
-  try {
-    return parseArgs({ args, options: known }).values;
-  } catch (error) {
-    throw new PlainError(`${error.message}\n\n${HELP}`);
-  }
-}
 
 function tell({ seed, kind, company, errand, event }, { flaws, touches, told }, seconds, isAlone) {
   const mark = flaws.length > 0 ? '✗' : '✓';
@@ -51,11 +41,9 @@ function tell({ seed, kind, company, errand, event }, { flaws, touches, told }, 
 }
 
 export async function run(args) {
-  const { help, seed, minutes, abreast, touches, motion, dark, ...wanted } = parse(args);
-  if (help) {
-    console.log(HELP);
-    return;
-  }
+  const options = readArguments(args, known, HELP);
+  if (!options) return;
+  const { seed, minutes, abreast, touches, motion, dark, ...wanted } = options;
   await install({ forTests: true });
   const built = await build();
   const isAlone = seed !== undefined && minutes === undefined;
