@@ -1,4 +1,4 @@
-import { clamp, inverseLerpClamped, lerp } from './interpolation';
+import { clamp, inverseLerpClamped, lerp, wrap } from './interpolation';
 
 /** A color as records keep it: 32 bits, from high to low alpha, red, green and blue. */
 export type Argb = number;
@@ -54,7 +54,7 @@ export function hsvFromColor(color: Argb): Hsv {
 /** Hues beyond the circle are turned back into it. */
 export function colorFromHsv({ hue, saturation, value }: Hsv): Argb {
   const channel = (shift: number) => {
-    const sector = (((shift + hue / 60) % 6) + 6) % 6;
+    const sector = wrap(shift + hue / 60, 6);
     return 255 * value * (1 - saturation * clamp(Math.min(sector, 4 - sector), 0, 1));
   };
   return argb(channel(5), channel(3), channel(1));

@@ -5,6 +5,9 @@ export function clamp(value: number, lowest: number, highest: number): number {
   return Math.min(Math.max(value, lowest), highest);
 }
 
+/** Begins anew after each `length`, also below 0. */
+export const wrap = (value: number, length: number) => ((value % length) + length) % length;
+
 export function lerp(start: number, end: number, fraction: number): number {
   return start + (end - start) * fraction;
 }

@@ -76,6 +76,13 @@ export const atMost = (largest: number, layout: Layout<number>): Layout<number> 
     (value) => value,
   );
 
+/** From 0 to 1. */
+export const fractionByte: Layout<number> = mapped(
+  u8,
+  (byte) => byte / 255,
+  (value) => Math.round(value * 255),
+);
+
 /** Only 1 is true. */
 export const flag: Layout<boolean> = mapped(u8, (byte) => byte === 1, Number);
 

@@ -1,4 +1,4 @@
-import { clamp } from '../../base/interpolation';
+import { clamp, wrap } from '../../base/interpolation';
 import { wantsStillness } from '../motion/wantsStillness';
 
 /** Rows that turn past the middle, with a number for each; looping wheels count on without end. */
@@ -27,7 +27,7 @@ const SPEED_WINDOW = 100;
 
 export function indexAt(position: number, { count, isLooping }: WheelShape): number {
   const row = Math.round(position);
-  return isLooping ? ((row % count) + count) % count : clamp(row, 0, count - 1);
+  return isLooping ? wrap(row, count) : clamp(row, 0, count - 1);
 }
 
 /** Where a wheel comes to rest that is let go with a speed in rows a second: always on a row. */

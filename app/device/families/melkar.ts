@@ -1,6 +1,6 @@
-import { flag, opaqueColor, sequence, u8 } from '../../base/layout';
+import { flag, fractionByte, opaqueColor, sequence, u8 } from '../../base/layout';
 import type { ChannelProtocol } from '../command/ChannelProtocol';
-import { forwardByte, fractionByte } from '../records/channelReport';
+import { forwardByte } from '../records/channelReport';
 import { overChannels, separateChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';

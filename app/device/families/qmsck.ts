@@ -1,7 +1,16 @@
 import { atFullValue } from '../../base/color';
-import { atMost, flag, mapped, opaqueColor, sequence, u8, u16 } from '../../base/layout';
+import {
+  atMost,
+  flag,
+  fractionByte,
+  mapped,
+  opaqueColor,
+  sequence,
+  u8,
+  u16,
+} from '../../base/layout';
 import type { ChannelProtocol } from '../command/ChannelProtocol';
-import { forwardByte, fractionByte } from '../records/channelReport';
+import { forwardByte } from '../records/channelReport';
 import { overChannels, separateChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';

@@ -1,6 +1,6 @@
-import { counted, flag, opaqueColor, sequence, u8 } from '../../base/layout';
+import { counted, flag, fractionByte, opaqueColor, sequence, u8 } from '../../base/layout';
 import type { ChannelProtocol } from '../command/ChannelProtocol';
-import { fractionByte, loopByte, soundByte } from '../records/channelReport';
+import { loopByte, soundByte } from '../records/channelReport';
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';

@@ -7,6 +7,7 @@ import {
   bits,
   encode,
   flag,
+  fractionByte,
   type Layout,
   mapped,
   member,
@@ -76,12 +77,6 @@ export interface ChannelReportForm {
   /** How many bytes it ends with whose meaning is a matter of the model. */
   readonly extraCount?: number;
 }
-
-export const fractionByte: Layout<number> = mapped(
-  u8,
-  (byte) => byte / 255,
-  (value) => Math.round(value * 255),
-);
 
 export const forwardByte: Layout<LfxDirection> = mapped(
   flag,

@@ -4,6 +4,7 @@ import {
   behind,
   counted,
   flag,
+  fractionByte,
   type Layout,
   mapped,
   member,
@@ -57,12 +58,6 @@ const headerLayout: Layout<PortDriver> = {
   },
 };
 
-const fraction = mapped(
-  u8,
-  (byte) => byte / 255,
-  (value) => Math.round(value * 255),
-);
-
 const stateLayout = sequence({
   isLightOn: flag,
   lfxLoopMode: member(LfxLoopMode, 'single'),
@@ -70,8 +65,8 @@ const stateLayout = sequence({
   modeType: member(LfxMode, 'solidColor'),
   modeId: u8,
   isPlaying: flag,
-  brightness: fraction,
-  whiteLightBrightness: fraction,
+  brightness: fractionByte,
+  whiteLightBrightness: fractionByte,
   solidColor: opaqueColor,
   solidWhiteBri: u8,
   solidColdWhiteBri: u8,

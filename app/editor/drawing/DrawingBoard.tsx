@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
-import { CanvasView } from '../../common/canvas/CanvasView';
-import type { CanvasSize, Context } from '../../common/canvas/Drawing';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSize } from '../../common/fit/useSize';
 import type { GraffitiBoard } from '../../panel/animations/graffiti';
 import { lightsIn } from '../../panel/layouts/cells';
 import type { LayoutDiagram } from '../../panel/layouts/LayoutDiagram';
+import { BoardGrid, BoardPaper } from '../BoardPaper';
 import { BoardView } from '../BoardView';
 import { BoardKeys } from './board/BoardKeys';
 import { followHand } from './board/followHand';
@@ -103,15 +102,15 @@ export const DrawingBoard = observer(
     return (
       <div className={styles.board} data-tool={pen.tool}>
         <div ref={area} className={styles.area}>
-          <Paper view={view}>
+          <BoardPaper view={view}>
             <canvas ref={cells} width={columns} height={rows} className={styles.cells} />
             <div
               ref={mark}
               className={styles.mark}
               style={{ width: `${100 / columns}%`, height: `${100 / rows}%` }}
             />
-          </Paper>
-          <Sheet view={view} />
+          </BoardPaper>
+          <BoardGrid view={view} paint={paintSheet} />
           <BoardKeys sketch={sketch} view={view} pen={pen} onLook={paint} onLift={finish} />
           <LensGlass glass={glass} cells={enlarged} />
         </div>
@@ -120,22 +119,3 @@ export const DrawingBoard = observer(
     );
   },
 );
-
-/** Moves and grows without a look at what is on it. */
-const Paper = observer(({ view, children }: { view: BoardView; children: ReactNode }) => {
-  const { left, top, width, height } = view.box;
-  return (
-    <div className={styles.paper} style={{ width, height, translate: `${left}px ${top}px` }}>
-      {children}
-    </div>
-  );
-});
-
-const Sheet = observer(({ view }: { view: BoardView }) => {
-  const { box, cell } = view;
-  const paint = useMemo(
-    () => (context: Context, size: CanvasSize) => paintSheet(context, size, box, cell),
-    [box, cell],
-  );
-  return <CanvasView paint={paint} className={styles.sheet} />;
-});

@@ -16,16 +16,16 @@ export function edgeDistance(
   if (form === 'oval') {
     const across = x / halfWidth;
     const down = y / halfHeight;
-    const reach = Math.sqrt(across * across + down * down);
+    const reach = distance(across, down);
     // In the middle, also of an oval that is only a point.
     if (!(reach > 0)) return -Math.min(halfWidth, halfHeight);
-    const slope = Math.sqrt((across / halfWidth) ** 2 + (down / halfHeight) ** 2);
+    const slope = distance(across / halfWidth, down / halfHeight);
     return (reach * (reach - 1)) / slope;
   }
   const right = Math.abs(x) - halfWidth;
   const below = Math.abs(y) - halfHeight;
   if (right <= 0 || below <= 0) return Math.max(right, below);
-  return Math.sqrt(right * right + below * below);
+  return distance(right, below);
 }
 
 export function lineDistance(
@@ -43,8 +43,11 @@ export function lineDistance(
   const place = Math.min(1, Math.max(0, along));
   const dx = x - fromX - place * across;
   const dy = y - fromY - place * down;
-  return Math.sqrt(dx * dx + dy * dy);
+  return distance(dx, dy);
 }
+
+/** From (0, 0). */
+export const distance = (x: number, y: number) => Math.sqrt(x * x + y * y);
 
 /** How much of a light lies within a shape whose edge is so far from its middle, up to `FULL`. */
 export const coverage = (distance: number): number =>

@@ -1,12 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useMemo, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { PressableArea, type PressableAreaProps } from '../../../common/button/PressableArea';
-import { CanvasView } from '../../../common/canvas/CanvasView';
-import type { CanvasSize } from '../../../common/canvas/Drawing';
 import { useSize } from '../../../common/fit/useSize';
 import { shortListText } from '../../../l10n/listText';
 import { messages } from '../../../l10n/messages';
 import type { LedPanel, Point } from '../../../panel/layouts/LayoutDiagram';
+import { BoardGrid, BoardPaper } from '../../BoardPaper';
 import type { BoardView } from '../../BoardView';
 import { colorOfPort, nameOfPort } from '../ports';
 import { followFingers } from './followFingers';
@@ -34,7 +33,8 @@ export const LayoutCanvas = observer(({ editor, view, onOpen }: LayoutCanvasProp
     // biome-ignore lint/a11y/useSemanticElements: in a fieldset, nothing can be as high as the frame
     <div role="group" aria-label={messages.canvas} className={styles.canvas}>
       <div ref={area} className={styles.area}>
-        <Board view={view}>
+        <BoardGrid view={view} paint={paintGrid} />
+        <BoardPaper view={view}>
           {layout.ledPanels.map((panel) => (
             <PanelTile
               key={panel.id}
@@ -45,34 +45,11 @@ export const LayoutCanvas = observer(({ editor, view, onOpen }: LayoutCanvasProp
               onOpen={onOpen}
             />
           ))}
-        </Board>
+        </BoardPaper>
       </div>
       <Facts editor={editor} view={view} />
     </div>
   );
-});
-
-/** Moves and grows without a look at the panels on it. */
-const Board = observer(({ view, children }: { view: BoardView; children: ReactNode }) => {
-  const { left, top, width, height } = view.box;
-  return (
-    <>
-      <Grid view={view} />
-      <div className={styles.board} style={{ width, height, translate: `${left}px ${top}px` }}>
-        {children}
-      </div>
-    </>
-  );
-});
-
-const Grid = observer(({ view }: { view: BoardView }) => {
-  const { box, cell } = view;
-  const paint = useMemo(
-    () => (context: CanvasRenderingContext2D, size: CanvasSize) =>
-      paintGrid(context, size, box, cell),
-    [box, cell],
-  );
-  return <CanvasView paint={paint} className={styles.grid} />;
 });
 
 const steps: Readonly<Record<string, Point>> = {

@@ -1,3 +1,4 @@
+import { wrap } from '../../../base/interpolation';
 /** A color on its way to a pixel; one object is reused for all pixels of a frame. */
 export interface Ink {
   r: number;
@@ -13,8 +14,6 @@ export interface StripPalette {
   pick(index: number, ink: Ink): void;
   readonly size: number;
 }
-
-export const wrap = (value: number, length: number) => ((value % length) + length) % length;
 
 export function setInk(ink: Ink, color: number): void {
   ink.r = (color >> 16) & 0xff;

@@ -1,5 +1,6 @@
 import { WHITE } from '../../../base/color';
-import { dim, type Ink, type StripPalette, setInk, wrap } from './stripPalette';
+import { wrap } from '../../../base/interpolation';
+import { dim, type Ink, type StripPalette, setInk } from './stripPalette';
 
 /** The moment that is drawn. */
 export interface StripScene {

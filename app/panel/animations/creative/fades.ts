@@ -1,4 +1,5 @@
 import { enumeration } from '../../../base/enumeration';
+import { wrap } from '../../../base/interpolation';
 import type { LedSize } from '../../../base/leds';
 import { rgb } from '../colors';
 import { type Begin, type Kind, kind } from '../Kind';
@@ -125,7 +126,7 @@ const begin: Begin<FadeParams> = (parameters, size) => {
   const places = placesOf(parameters, size, length);
   const step = motionDirection === 'forward' ? stepOf(speed) : -stepOf(speed);
   return (pixels, frame) => {
-    const run = (((step * (frame + 1)) % length) + length) % length;
+    const run = wrap(step * (frame + 1), length);
     for (let at = 0; at < places.length; at += 1) {
       const place = (places[at] as number) + run;
       pixels[at] = palette[place < length ? place : place - length] as number;

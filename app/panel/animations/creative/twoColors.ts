@@ -1,6 +1,8 @@
+import { wrap } from '../../../base/interpolation';
 import type { LedSize } from '../../../base/leds';
 import { dimmed, FULL } from '../colors';
 import { type Kind, kind } from '../Kind';
+import { distance } from '../shapes';
 import { color, fields, or, real, type ValueOf } from '../stored';
 
 const stored = fields({ primaryColor: color, secondaryColor: color, speed: or(0.1, real) });
@@ -9,16 +11,11 @@ export type TwoColorParams = ValueOf<typeof stored>;
 /** Positive values show the first color, negative ones the second, by their strength up to `FULL`. */
 type Shape = (x: number, y: number, time: number, size: LedSize) => number;
 
-const { sin, cos, atan, sqrt, max, min, round } = Math;
-
-const distance = (x: number, y: number) => sqrt(x * x + y * y);
+const { sin, cos, atan, max, min, round } = Math;
 
 /** Of a value from -1 to 1. In the very middle, some shapes have none. */
 const strength = (value: number) =>
   Number.isNaN(value) ? FULL : round(FULL * min(1, max(-1, value)));
-
-/** The second color is chosen by negative values, so nothing else may become negative. */
-const mod = (value: number, length: number) => ((value % length) + length) % length;
 
 const shapes = {
   Ripple: (x, y, time, { width, height }) =>
@@ -30,11 +27,11 @@ const shapes = {
     strength((x - width / 2) * (y - height / 2) - (sin(time / 2) * width * height) / 4),
   Fireworks: (x, y, time) => {
     const step = time / 5;
-    return strength(-0.4 / (distance(x - mod(step, 10), y - mod(step, 8)) - 9 * mod(step, 2)));
+    return strength(-0.4 / (distance(x - wrap(step, 10), y - wrap(step, 8)) - 9 * wrap(step, 2)));
   },
   'Water Drop': (x, y, time, { width, height }) =>
     strength(
-      mod(time * 0.8, 0.75 * max(width, height)) -
+      wrap(time * 0.8, 0.75 * max(width, height)) -
         distance(x - width / 2 + 0.5, y - height / 2 + 0.5),
     ),
   Windmill: (x, y, time, { width, height }) =>
@@ -43,7 +40,7 @@ const shapes = {
   'Soft Wipe': (x, y, time, { width, height }) =>
     strength((x - y) / ((width + height) * 0.75) - sin(time / 2)),
   'Pac-Man': (x, y, time, { width, height }) => {
-    const right = x - 6 * mod(time, width / 4);
+    const right = x - 6 * wrap(time, width / 4);
     const down = y - height / 2;
     const isMouth = down <= right && down >= -right;
     return distance(right, down) < (3 * height) / 8 && !isMouth ? FULL : 0;

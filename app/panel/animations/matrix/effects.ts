@@ -1,6 +1,6 @@
 import { WHITE } from '../../../base/color';
 import { dimmed } from '../colors';
-import { lineDistance } from '../shapes';
+import { distance, lineDistance } from '../shapes';
 import { type Effect, lit, type Scene, toneAt } from './Scene';
 
 const { abs, atan2, cos, floor, max, min, sin, sqrt } = Math;
@@ -9,8 +9,6 @@ export const plain = ({ colors }: Scene): Effect => {
   const color = colors[0] ?? WHITE;
   return { light: () => color };
 };
-
-const distance = (x: number, y: number) => sqrt(x * x + y * y);
 
 /** Colors that move over the panel: outward or to the right, unless the direction says otherwise. */
 const flowing = (scene: Scene, place: number) => {

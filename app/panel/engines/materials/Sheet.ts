@@ -1,4 +1,5 @@
 import { BLACK, mixColors } from '../../../base/color';
+import { wrap } from '../../../base/interpolation';
 import type { LedSize } from '../../../base/leds';
 import type { Art } from './art';
 
@@ -44,7 +45,7 @@ export class Sheet {
     const [across, along] = [this.right, this.bottom].map((side) => {
       const length = (2 * side) / placesAlong(side, 2 * this.#half);
       // From the middle of the place that it is in.
-      return (place: number) => ((((place + side) % length) + length) % length) - length / 2;
+      return (place: number) => wrap(place + side, length) - length / 2;
     }) as [(x: number) => number, (y: number) => number];
     this.paint((x, y) => colorAt(across(x), along(y)));
   }

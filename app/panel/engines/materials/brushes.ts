@@ -1,4 +1,5 @@
 import { mixColors } from '../../../base/color';
+import { wrap } from '../../../base/interpolation';
 import { chanceOf } from '../../animations/chance';
 
 export const TURN = 2 * Math.PI;
@@ -35,7 +36,7 @@ const smooth = (share: number) => share * share * (3 - 2 * share);
 export function cloud(x: number, y: number, lap: number): number {
   const [column, row] = [Math.floor(x), Math.floor(y)];
   const grain = (right: number, down: number) => {
-    const line = (((row + down) % lap) + lap) % lap;
+    const line = wrap(row + down, lap);
     return grains[(line % GRAIN) * GRAIN + ((column + right) & (GRAIN - 1))] as number;
   };
   const [across, along] = [smooth(x - column), smooth(y - row)];
