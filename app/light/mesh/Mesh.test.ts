@@ -4,7 +4,7 @@ import { meshRemoteControl } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { CARRIED, JOINING } from '../../../virtual/wire/meshNumbers';
 import { HouseWithMesh, type OpenApp } from '../../device/link/mesh/meshFixture';
-import type { AddressRange } from '../../device/mesh/network/addressRanges';
+import { type AddressRange, haveCommon } from '../../device/mesh/network/addressRanges';
 import { withLight } from '../../device/mesh/network/KeptNetwork';
 import { type MeshNode, nodeOf, withNode } from '../../device/mesh/network/MeshNetWork';
 import type { PhoneWithMesh } from '../../device/mesh/network/phonesFixture';
@@ -82,10 +82,28 @@ it('a remote control gives addresses that nobody else has, also when the network
   await forget();
   await addAt(first.start + 2);
   const second = (await mesh.allotAddresses(remote.code, tell(2, first))) ?? expect.fail();
-  expect(second.start).toBeGreaterThan(first.start + 2);
+  expect(haveCommon(second, first)).toBe(false);
   // It hasn't heard of them.
   expect(await mesh.allotAddresses(remote.code, tell(2, first))).toEqual(second);
   expect(await mesh.allotAddresses(remote.code, tell(0, second))).toBeUndefined();
+});
+
+it('a remote control gets addresses that no phone gives, though the account hears of neither for long', async () => {
+  const house = new HouseWithMesh(0);
+  const remote = house.place(meshRemoteControl());
+  const { account } = house;
+  const app = await house.open();
+  await app.manager.takeCloudCopy(account.meshCopy);
+  await soon(app.find(remote).connect());
+  await app.manager.share();
+  const newest = await house.open();
+  account.isSilent = true;
+  await newest.manager.takeCloudCopy(account.meshCopy);
+  const mesh = new Mesh(app.manager, app.links, () => false);
+  const range = (await mesh.allotAddresses(remote.code, undefined)) ?? expect.fail();
+  for (const { manager } of [app, newest]) {
+    expect(haveCommon(range, manager.phone.provisioner.unicast)).toBe(false);
+  }
 });
 
 it('a light whose user gives up adding it, at whatever moment, belongs to nobody, and can be added at once', async () => {

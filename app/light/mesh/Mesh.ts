@@ -8,20 +8,20 @@ import type { TransportRequest } from '../../device/link/transports/TransportFac
 import {
   type AddressRange,
   FEWEST_ADDRESSES,
-  noGroups,
   spanOf,
   unicastAllotment,
 } from '../../device/mesh/network/addressRanges';
 import {
   firstUnusedIn,
-  freeUnicastRange,
   heardGroups,
+  rangeForRemote,
   unusedRangeOf,
   withoutGroup,
+  withRangeOfRemote,
   withUnsettled,
 } from '../../device/mesh/network/KeptNetwork';
 import type { MeshManager } from '../../device/mesh/network/MeshManager';
-import { isProvisioner, nodeOf, withRevised } from '../../device/mesh/network/MeshNetWork';
+import { isProvisioner, nodeOf } from '../../device/mesh/network/MeshNetWork';
 import { changeMembership } from '../../device/mesh/provisioning/changeMembership';
 import type { Device } from '../../device/records/Device';
 import type { ProvisionerConfig } from '../../device/records/RemoteControlExtra';
@@ -176,7 +176,7 @@ export class Mesh {
     }
     const left = remote && isProvisioner(remote) ? unusedRangeOf(kept, remote) : undefined;
     if (left && !hasNoted && spanOf(left) > FEWEST_ADDRESSES) return left;
-    const unicast = freeUnicastRange(kept.network, spoilt);
+    const unicast = rangeForRemote(kept, this.manager.phone, spoilt);
     if (spanOf(unicast) === 0) throw new Error('The mesh network has no addresses left');
     await this.#noteRange(code, unicast);
     return unicast;
@@ -184,12 +184,8 @@ export class Mesh {
 
   /** Nobody else gets them. */
   async #noteRange(code: string, unicast: AddressRange): Promise<void> {
-    await this.manager.change((kept) => {
-      const node = nodeOf(kept.network, code);
-      if (!node) return kept;
-      const provisioner = { unicast, group: noGroups };
-      return { ...kept, network: withRevised(kept.network, { ...node, provisioner }) };
-    });
+    const { uuid: phoneUuid } = this.manager.phone;
+    await this.manager.change((kept) => withRangeOfRemote(kept, { code, unicast, phoneUuid }));
     void this.manager.share();
   }
 

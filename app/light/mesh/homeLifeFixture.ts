@@ -47,7 +47,6 @@ export class HomeLife {
   readonly #next: () => number;
   /** Nobody else knows of the home then. */
   readonly #isGuest: boolean;
-  #wasSilent = false;
   /** Lights that a guest has to add once more, with an older copy of the folder. */
   readonly #forgotten = new Set<VirtualController>();
 
@@ -122,12 +121,10 @@ export class HomeLife {
 
   #clashes(): string[] {
     const { lights, account } = this.house;
-    // A guest with an older copy of the folder has forgotten lights, and while the account is silent, nobody knows what
-    // a remote control gives to those that it takes in. They get other addresses when they are added.
-    const isAllKnown = !this.#isGuest && !this.#wasSilent;
+    // A guest with an older copy of the folder has forgotten lights. They get other addresses when they are added.
     const nodes = [...lights, this.remote]
       .filter(({ memory }) => memory.mesh)
-      .filter(({ code }) => isAllKnown || !account.gone.has(code));
+      .filter(({ code }) => !this.#isGuest || !account.gone.has(code));
     const names = new Map<string, string>();
     const faults: string[] = [];
     for (const { name, memory } of nodes) {
@@ -352,7 +349,6 @@ export class HomeLife {
     cloudIsAway: async () => {
       const { account } = this.house;
       account.isSilent = !account.isSilent;
-      this.#wasSilent = true;
       for (const { open } of this.people) await open?.mesh.manager.takeCloudCopy(account.meshCopy);
       return account.isSilent;
     },

@@ -4,6 +4,7 @@ import {
   groupAllotment,
   haveCommon,
   isInRange,
+  noGroups,
   spanOf,
   unicastAllotment,
   withoutReserved,
@@ -153,6 +154,40 @@ export function freeUnicastRange(
 ): AddressRange {
   const given = network.nodes.filter(isProvisioner).map(({ provisioner }) => provisioner.unicast);
   return findFreeRange([...given, ...alsoTaken], unicastAllotment);
+}
+
+/**
+ * For a remote control that adds lights by itself: the last of those that this phone may give. Nobody else gives them,
+ * though the account may hear of it much later. Without enough of them, those that nobody has.
+ */
+export function rangeForRemote(
+  kept: KeptNetwork,
+  phone: Provisioner,
+  alsoTaken: readonly AddressRange[],
+): AddressRange {
+  const { start, end } = unusedRangeOf(kept, phone);
+  const share = { start: end - SMALLEST_RANGE, end };
+  const isFree = !alsoTaken.some((range) => haveCommon(range, share));
+  const isEnough = share.start - start >= SMALLEST_RANGE;
+  return isFree && isEnough ? share : freeUnicastRange(kept.network, alsoTaken);
+}
+
+/** Notes which addresses a remote control gives to others. The phone of that uuid no longer gives them. */
+export function withRangeOfRemote(
+  kept: KeptNetwork,
+  { code, unicast, phoneUuid }: { code: string; unicast: AddressRange; phoneUuid: string },
+): KeptNetwork {
+  const remote = nodeOf(kept.network, code);
+  if (!remote) return kept;
+  const provisioner = { unicast, group: noGroups };
+  const network = withRevised(kept.network, { ...remote, provisioner });
+  const phone = phoneIn(network, phoneUuid);
+  if (!phone || !isInRange(phone.provisioner.unicast, unicast.start)) return { ...kept, network };
+  const own = { ...phone.provisioner.unicast, end: unicast.start };
+  // With too few left, it looks for others.
+  if (spanOf(own) < SMALLEST_RANGE) return { ...kept, network };
+  const ranges = { ...phone.provisioner, unicast: own };
+  return { ...kept, network: withRevised(network, { ...phone, provisioner: ranges }) };
 }
 
 export class NoAddressLeftException extends Error {
