@@ -6,6 +6,7 @@ import type { VirtualController } from '../../virtual/controllers/VirtualControl
 import { cctColor, RED, WHITE } from '../base/color';
 import { HouseWithMesh } from '../device/link/mesh/meshFixture';
 import type { Device } from '../device/records/Device';
+import { connect } from '../device/session/connect';
 import { DeviceGroup } from '../device/session/DeviceGroup';
 import { soon } from '../device/session/sessionFixture';
 import { Lifetime } from '../shell/Lifetime';
@@ -210,10 +211,15 @@ test('a light of a mesh group that had no power catches up when it is back, also
     'disconnected',
   ]);
 
-  lights[2].silent = true;
+  lights[1].silent = true;
   await setSpeed(7);
   close();
-  lights[2].silent = false;
+  await soon(letGo(light));
+  await vi.advanceTimersByTimeAsync(5000);
+  lights[1].silent = false;
+  lights[0].silent = true;
+  // Of those that are there, one that has missed nothing speaks for all.
+  await soon(connect(light.target));
   open();
   await vi.advanceTimersByTimeAsync(10_000);
   expect(speeds()).toEqual([7, 7, 7]);

@@ -46,6 +46,8 @@ export class Device {
    * power, too, so only what it says itself shows that it is there.
    */
   silentSince: number | undefined = undefined;
+  /** It may have missed what all of its mesh group were told, and hasn't reported since. */
+  isBehind = false;
   /**
    * The phone's link into its mesh leads through it, or has done so until a moment ago. It tells nobody of itself
    * meanwhile.

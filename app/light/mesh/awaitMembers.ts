@@ -6,15 +6,11 @@ import type { DeviceController } from '../../device/session/DeviceController';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import { lookOf } from '../../device/session/LastLooks';
 
-const ROUND_PAUSE_MS = 3000;
+const ROUND_PAUSE_MS = 1000;
 /** Whoever changes something needn't wait behind a question to another light. */
 const IDLE_STEP_MS = 300;
-
-/**
- * Members that may show something else than their group. Some were told with all others and haven't been asked since
- * whether they are there, the others had no power then.
- */
-const doubts = new WeakMap<DeviceController, 'told' | 'missed'>();
+/** Who answers later may have had no power when it was told something. */
+const SURE_MS = 3000;
 
 interface Ways {
   /** Whether a light is there, which takes less than having it report. */
@@ -32,50 +28,80 @@ export async function awaitMembers(
   { answers, onBack }: Ways,
   signal: AbortSignal,
 ): Promise<void> {
-  const isAside = ({ device }: DeviceController) => device.link === 'disconnected';
+  /** Nobody knows whether they are there: when they were told something with all others, or that they have gone. */
+  const doubts = new Map<DeviceController, number | 'gone'>();
+  const noteBehind = ({ device }: DeviceController) =>
+    runInAction(() => {
+      device.isBehind = true;
+    });
 
-  async function ask(member: DeviceController): Promise<void> {
+  /** Gives whether it is there. */
+  async function ask(member: DeviceController): Promise<boolean> {
     const { device } = member;
-    const wasSilent = device.silentSince !== undefined;
     const isThere = await answers(device);
     runInAction(() => {
       device.silentSince = isThere ? undefined : performance.now();
     });
-    if (!isThere) doubts.set(member, 'missed');
-    else {
-      if (doubts.get(member) === 'missed') {
-        await member.connect({ isUnlocked: true, retries: 0 }, signal);
-        await member.disconnect();
-      }
-      doubts.delete(member);
-      if (wasSilent) onBack();
+    const toldAt = doubts.get(member);
+    if (typeof toldAt === 'number') {
+      const isSure = isThere && performance.now() - toldAt < SURE_MS;
+      if (!isSure) noteBehind(member);
     }
+    if (isThere) doubts.delete(member);
+    else doubts.set(member, 'gone');
+    return isThere;
   }
 
-  for (const member of group.members) {
-    if (doubts.has(member) || !member.device.isConfigKnown) doubts.set(member, 'missed');
+  async function visit(member: DeviceController): Promise<void> {
+    const { device } = member;
+    const wasSilent = device.silentSince !== undefined;
+    if (!(await ask(member))) return;
+    if (device.isBehind) {
+      await member.connect({ isUnlocked: true, retries: 0 }, signal);
+      await member.disconnect();
+    }
+    if (wasSilent) onBack();
   }
-  const stopNoting = reaction(
-    () => group.speaker && lookOf(group.speaker.device),
-    () => {
-      for (const member of group.members) {
-        if (isAside(member) && !doubts.has(member)) doubts.set(member, 'told');
-      }
-    },
-  );
+
+  const tryWith = async (member: DeviceController, work: () => Promise<unknown>) => {
+    await work().catch((error) => logDebug('awaitMembers', `${member.device.name}: ${error}`));
+  };
+
+  for (const member of group.members) if (!member.device.isConfigKnown) noteBehind(member);
+  const endings = [
+    reaction(
+      () => group.speaker && lookOf(group.speaker.device),
+      (look) => {
+        if (look === undefined) return;
+        for (const member of group.members.filter(({ device }) => !device.isConnected)) {
+          if (doubts.get(member) === 'gone') noteBehind(member);
+          else doubts.set(member, performance.now());
+        }
+      },
+    ),
+    reaction(
+      () => group.connectedMembers,
+      (now, before) => {
+        for (const member of before) if (!now.includes(member)) doubts.set(member, 'gone');
+      },
+    ),
+  ];
   try {
     for (;;) {
       for (const member of group.members) {
-        if (!isAside(member) || !doubts.has(member)) continue;
+        const { link, isBehind } = member.device;
+        if (link !== 'disconnected' || !(isBehind || doubts.has(member))) continue;
         while (group.messenger?.isFresh !== false) await pause(IDLE_STEP_MS, signal);
-        await ask(member).catch((error) => {
-          signal.throwIfAborted();
-          logDebug('awaitMembers', `${member.device.name}: ${error}`);
-        });
+        await tryWith(member, () => visit(member));
+        signal.throwIfAborted();
       }
       await pause(ROUND_PAUSE_MS, signal);
     }
   } finally {
-    stopNoting();
+    for (const end of endings) end();
+    // Whoever leaves right after a change finds out next time who has missed it.
+    for (const [member, doubt] of [...doubts]) {
+      if (doubt !== 'gone') await tryWith(member, () => ask(member));
+    }
   }
 }
