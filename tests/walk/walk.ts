@@ -33,10 +33,17 @@ export interface Outcome {
 export async function takeWalk(walk: Walk, openApp: OpenApp): Promise<Outcome> {
   const made: Made[] = [];
   const flaws: string[] = [];
+  let app: OpenedApp | undefined;
+  const open: OpenApp = async (options) => {
+    app = await openApp(options);
+    return app;
+  };
   try {
-    await walkAndCompare(walk, openApp, made, (found) => flaws.push(...found));
+    await walkAndCompare(walk, open, made, (found) => flaws.push(...found));
   } catch (error) {
     flaws.push(`It ended early: ${String(error).split('\n').slice(0, 4).join(' ')}`);
+    const seen = await app?.page.locator('body').innerText();
+    flaws.push(`Then there was to be read: ${seen?.replace(/\s+/g, ' ')}`);
   }
   return {
     flaws,
