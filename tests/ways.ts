@@ -204,7 +204,7 @@ export const waysToLights = {
     ['/tarnel, new, light type', 'Start'],
     ['/tarnel, new, color order', 'Next'],
     ['/tarnel, new, network', 'Skip'],
-    ['/test', HOME, scrollToLastLight, /^Test board/],
+    ['/test', 'Later', HOME, scrollToLastLight, /^Test board/],
     ['/device/debugger', typeAddress('/device/debugger'), 'OK'],
   ],
   'of nodes': [
