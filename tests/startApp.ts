@@ -52,8 +52,8 @@ export interface OpenedApp {
   /** `build`: of another version of the app. */
   startHost(build?: string): Promise<void>;
   openSecondPage(): Promise<Page>;
-  /** Somebody else in the same home opens the app for the first time. */
-  openOtherPhone(): Promise<Page>;
+  /** Somebody else in the same home opens the app: for the first time, or with the same lights and groups. */
+  openOtherPhone(hasLights?: boolean): Promise<Page>;
   /** As when the user pulls the page down: what was only in memory is gone. */
   reload(): Promise<void>;
   /** Saves a picture outside the project and gives its path. */
@@ -74,9 +74,6 @@ export async function startApp(
 ): Promise<OpenedApp> {
   const dataFolder = await mkdtemp(join(tmpdir(), 'lights-app-'));
   onEnd(() => rm(dataFolder, { recursive: true, force: true }));
-  const preferences = JSON.stringify(options.preferences ?? settledPhone);
-  await writeFile(join(dataFolder, 'preferences.json'), preferences);
-
   const home = await VirtualHome.open();
   onEnd(() => home.close());
   onEnd(async () => {
@@ -86,9 +83,14 @@ export async function startApp(
       if (misunderstood.length > 0) throw new Error(`${name} didn't understand: ${misunderstood}`);
     }
   });
-  if (options.lights) {
-    await storeLights(dataFolder, await options.lights(home, dataFolder), options.groups);
-  }
+  const lights = await options.lights?.(home, dataFolder);
+  const storePhone = async (folder: string) => {
+    const preferences = JSON.stringify(options.preferences ?? settledPhone);
+    await mkdir(folder, { recursive: true });
+    await writeFile(join(folder, 'preferences.json'), preferences);
+    if (lights) await storeLights(folder, lights, options.groups);
+  };
+  await storePhone(dataFolder);
   let host = await start(0);
   onEnd(() => host.close());
 
@@ -137,7 +139,11 @@ export async function startApp(
       host = await start(host.port, build);
     },
     openSecondPage: () => open(),
-    openOtherPhone: async () => open(await takePhone()),
+    openOtherPhone: async (hasLights) => {
+      // The next phone that is new gets what lies there.
+      if (hasLights) await storePhone(join(dataFolder, 'phones', 'earlier'));
+      return open(await takePhone());
+    },
     reload: async () => {
       // Nobody is so quick that what was just changed isn't stored yet.
       while (!isAllKept()) await pause(10);

@@ -5,7 +5,7 @@ import { takeWalk } from './walk/walk';
 
 /** `npm run walk` takes others, and repeats one that fails here by its seed and its first words. */
 const walks = [
-  walkOf(1, { kind: 'strip', company: 'group', errand: 'play', event: 'nothing' }),
+  walkOf(1, { kind: 'strip', company: 'both', errand: 'play', event: 'nothing' }),
   walkOf(2, { kind: 'scene', company: 'alone', errand: 'play', event: 'nothing' }),
   walkOf(3, { kind: 'matrix', company: 'phone', errand: 'play', event: 'nothing' }),
   walkOf(4, { kind: 'car', company: 'alone', errand: 'play', event: 'nothing' }),

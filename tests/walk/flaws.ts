@@ -7,6 +7,8 @@ export interface Made {
   touch: Touch;
   isMet: boolean;
   isOther: boolean;
+  /** The lights whose page it was. */
+  shown: readonly VirtualController[];
   path: string;
   tab: string;
   /** What lights were told meanwhile. */
@@ -114,15 +116,15 @@ export function keptWithoutAsking(
   made: readonly Made[],
   shown: readonly VirtualController[],
 ): string[] {
-  const asked = made
-    .filter(({ isMet }) => isMet)
-    .map(({ path, tab, touch }) => `${path} ${tab}: ${touch}`);
   return lights.flatMap((light, index) => {
+    const asked = made
+      .filter(({ isMet, shown }) => isMet && shown.includes(light))
+      .map(({ path, tab, touch }) => `${path} ${tab}: ${touch}`);
     const now = keptBy(light);
     const earlier = before[index] as Kept;
     const isShown = shown.includes(light);
     const flaws = Object.entries(keptThings).flatMap(([name, [, by]]) => {
-      const isAsked = isShown && asked.some((each) => by.test(each));
+      const isAsked = asked.some((each) => by.test(each));
       const [was, is] = [earlier.things[name], now.things[name]];
       if (isAsked || isDeepStrictEqual(was, is)) return [];
       return [`${light.name}: ${name} changed, ${firstDifference(was, is)}`];

@@ -3,7 +3,7 @@ import type { VirtualController } from '../../virtual/controllers/VirtualControl
 
 type Make = (name: string) => VirtualController;
 
-interface Kind {
+export interface Kind {
   /** Those of a mesh and the one far away stand in the virtual home already. */
   make?: Make;
   /** Where it differs: a group may have lights of other kinds, too. */

@@ -1,7 +1,17 @@
-import { type KindName, kindOf, kinds } from './kinds';
+import { type Kind, type KindName, kindOf, kinds } from './kinds';
 import type { Touch } from './sight';
 
-const companies = ['alone', 'group', 'phone', 'guest', 'held'] as const;
+/** Who is there, and for which lights. */
+const companies = {
+  alone: () => true,
+  group: ({ canGroup }) => canGroup,
+  phone: ({ isLan }) => isLan,
+  guest: ({ canGroup, isLan }) => canGroup && isLan,
+  both: ({ canGroup, isLan }) => canGroup && isLan,
+  held: ({ canGroup, isLan, make }) => canGroup && !isLan && make !== undefined,
+} satisfies Record<string, (kind: Kind) => boolean | undefined>;
+
+type Company = keyof typeof companies;
 
 const events = [
   'nothing',
@@ -30,10 +40,10 @@ export interface Walk {
   seed: number;
   kind: KindName;
   /**
-   * One light, or two that differ. With a second phone that changes the only one, the first of the two, or has
-   * the other one to itself for as long as the walk takes.
+   * One light, or two that differ. With a second phone that changes the only one, the first of the two or both,
+   * or has the other one to itself for as long as the walk takes.
    */
-  company: (typeof companies)[number];
+  company: Company;
   /** They want another light now, or come for what it does by itself later, and for how it is set. */
   errand: 'play' | 'set';
   /** What comes in between. */
@@ -57,25 +67,22 @@ export const oneOf = <T>(list: readonly T[], share: number) =>
   list[Math.floor(share * list.length)] as T;
 
 export function walkOf(seed: number, wanted: Partial<Walk> = {}): Walk {
-  const kind = wanted.kind ?? oneOf(Object.keys(kinds) as KindName[], chance(seed, 'kind'));
-  const { isLan, canGroup, make } = kindOf(kind);
-  const errand = wanted.errand ?? (chance(seed, 'errand') < 0.3 ? 'set' : 'play');
+  const suitable = (Object.keys(kinds) as KindName[]).filter((each) =>
+    companies[wanted.company ?? 'alone'](kindOf(each)),
+  );
+  const kind = wanted.kind ?? oneOf(suitable, chance(seed, 'kind'));
   // What is set is a single light's.
-  const mayBeGroup = canGroup && errand === 'play';
-  const isPossible = {
-    alone: true,
-    group: mayBeGroup,
-    phone: isLan,
-    guest: mayBeGroup && isLan,
-    held: mayBeGroup && !isLan && make,
-  };
-  const possible = companies.filter((each) => isPossible[each]);
+  const mayBeSet = !hasGroup(wanted.company ?? 'alone');
+  const errand = wanted.errand ?? (mayBeSet && chance(seed, 'errand') < 0.3 ? 'set' : 'play');
+  const possible = (Object.keys(companies) as Company[]).filter(
+    (each) => companies[each](kindOf(kind)) && !(errand === 'set' && hasGroup(each)),
+  );
   const company = wanted.company ?? oneOf(possible, chance(seed, 'company'));
   const unlikely = [
     // Whoever changes one light of a group means it to differ.
     ...(hasGroup(company) ? ['remote'] : []),
     // Over Bluetooth no packet gets lost unseen.
-    ...(isLan ? [] : ['lossy']),
+    ...(kindOf(kind).isLan ? [] : ['lossy']),
     // Nobody hears of it when one light of a mesh group refuses what all are told.
     ...(hasGroup(company) && kind === 'mesh' ? ['refusing'] : []),
   ];
@@ -84,5 +91,4 @@ export function walkOf(seed: number, wanted: Partial<Walk> = {}): Walk {
   return { seed, kind, company, errand, event, ...wanted };
 }
 
-export const hasGroup = (company: Walk['company']) =>
-  company === 'group' || company === 'guest' || company === 'held';
+export const hasGroup = (company: Company) => company !== 'alone' && company !== 'phone';

@@ -9,7 +9,12 @@ import { chance, oneOf, type Walk } from './plan';
 import { BACK, type Control, HOME, look, type Sight, type Touch, touch, touchesOf } from './sight';
 
 /** Begins what the second phone's user touches. */
-export const OTHER = '(2) ';
+const OTHER = '(2) ';
+/** Joins what both touch at the same moment. */
+const AT_ONCE = ' & ';
+
+export const inWords = (moment: readonly Made[]): string =>
+  moment.map(({ touch, isOther }) => (isOther ? OTHER : '') + touch).join(AT_ONCE);
 
 /** Leads to another page or tab, which changes nothing. */
 const leads = ({ role, name }: Control, { path, isCovered }: Sight) =>
@@ -33,12 +38,13 @@ const STEPS = 25;
  * little more or less than the last time doesn't lead elsewhere.
  */
 function choose(
-  { seed, errand, event }: Walk,
+  { seed, event }: Walk,
   step: number,
-  home: string,
+  { home, isOther, comesToSet }: Hand,
   sight: Sight,
 ): Touch | undefined {
-  const comesToSet = errand === 'set';
+  // Two who see the same choose the same at every second step.
+  const dice = isOther ? step + (step % 2) / 2 : step;
   const isAside = sight.isCovered || sight.path !== home;
   const ways = sight.controls.filter(({ name }) => KEEPS.test(name));
   if (comesToSet && !isAside && ways.length > 0 && chance(seed, step, 'way') < 0.6) {
@@ -59,28 +65,58 @@ function choose(
   if (free.length === 0) return undefined;
   const best = <T>(list: readonly T[], wordOf: (each: T) => string) =>
     list.reduce((one, other) =>
-      chance(seed, step, wordOf(other)) > chance(seed, step, wordOf(one)) ? other : one,
+      chance(seed, dice, wordOf(other)) > chance(seed, dice, wordOf(one)) ? other : one,
     );
   const row = rowOf(best(free, rowOf));
   const touches = free.filter((each) => rowOf(each) === row).flatMap(touchesOf);
   return best(touches, (each) => each);
 }
 
+/** Somebody's, with the phone in the other one. */
+export interface Hand {
+  page: Page;
+  /** The page where it begins. */
+  home: string;
+  /** The lights that it is for. */
+  shown: readonly VirtualController[];
+  isOther: boolean;
+  /** In place of playing with it. */
+  comesToSet: boolean;
+}
+
 interface Surroundings {
   app: OpenedApp;
-  other: Page | undefined;
-  home: string;
+  hands: readonly [Hand, Hand | undefined];
   open(): Promise<unknown>;
   lights: readonly VirtualController[];
 }
 
+/** Who touches next, and what, if that is known. Now and then, both reach out at the same moment. */
+function nextTouches(
+  { seed, kind, touches }: Walk,
+  step: number,
+  [one, other]: Surroundings['hands'],
+): { hand: Hand; given?: Touch }[] {
+  const given = touches?.[step]?.split(AT_ONCE);
+  if (given) {
+    return given.map((each) => ({
+      hand: (each.startsWith(OTHER) && other) || one,
+      given: each.replace(OTHER, ''),
+    }));
+  }
+  const share = chance(seed, step, 'hand');
+  if (!other || share > 0.5) return [{ hand: one }];
+  // In a mixed group, a light may keep what it showed in place of another for a moment.
+  const isAtOnce = share < 0.2 && kind !== 'mixed';
+  return isAtOnce ? [{ hand: one }, { hand: other }] : [{ hand: other }];
+}
+
 export async function touchAll(
   walk: Walk,
-  { app, other, home, open, lights }: Surroundings,
-  made: Made[],
+  { app, hands, open, lights }: Surroundings,
+  made: Made[][],
 ): Promise<void> {
   const { seed, errand, event, touches } = walk;
-  const { page } = app;
   const [light] = lights as [VirtualController];
   const steps = touches?.length ?? (errand === 'set' ? 2 * STEPS : STEPS);
   // Often behind the last touch: then nothing that is sent later covers it up.
@@ -89,25 +125,36 @@ export async function touchAll(
   const loses = () => event === 'lossy' && ++packets % 10 === 0;
   for (const light of lights) light.loses = loses;
   for (let step = 0; step < steps; step += 1) {
-    const given = touches?.[step];
-    const isOther = given ? given.startsWith(OTHER) : chance(seed, step, 'hand') < 0.4;
-    const hand = (isOther && other) || page;
-    const sight = await look(hand);
+    const reaching = await Promise.all(
+      nextTouches(walk, step, hands).map(async ({ hand, given }) => {
+        const sight = await look(hand.page);
+        return { hand, sight, wanted: given ?? choose(walk, step, hand, sight) };
+      }),
+    );
     // The page of a light that was away for long may have closed.
-    if (sight.path === HOME) break;
-    const wanted = given?.replace(OTHER, '') ?? choose(walk, step, home, sight);
-    if (!wanted) continue;
+    if (reaching.some(({ sight }) => sight.path === HOME)) break;
     const heard = lights.map((light) => [light.name, listenTo(light)] as const);
-    const seen = await touch(hand, wanted);
-    await pause(wanted === BACK ? 300 : 300 * chance(seed, step, 'pause'));
+    const touched = await Promise.all(
+      reaching.flatMap(({ hand, sight, wanted }) =>
+        wanted
+          ? [touch(hand.page, wanted).then((seen) => ({ touch: wanted, hand, sight, seen }))]
+          : [],
+      ),
+    );
+    if (touched.length === 0) continue;
+    const isBack = touched.some(({ touch }) => touch === BACK);
+    await pause(isBack ? 300 : 300 * chance(seed, step, 'pause'));
     const told = heard.flatMap(([name, news]) =>
       news().map(([command, ...args]) => `${name} ${command} ${args.slice(0, 12)}`),
     );
     if (step === eventAt) await disturb(walk, { app, light, open });
-    const { path, tab } = seen ?? sight;
-    const isMet = seen !== undefined;
-    const { toasts } = sight;
-    made.push({ touch: wanted, isMet, isOther: hand === other, path, tab, told, toasts });
+    made.push(
+      touched.map(({ touch, hand: { isOther, shown }, sight, seen }) => {
+        const { path, tab } = seen ?? sight;
+        const { toasts } = sight;
+        return { touch, isMet: seen !== undefined, isOther, shown, path, tab, told, toasts };
+      }),
+    );
   }
   for (const light of lights) light.loses = () => false;
 }

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { pause } from '../../app/base/waiting';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
-import { addFirst, lightHeading } from '../addingLights';
+import { lightHeading } from '../addingLights';
 import type { OpenedApp } from '../startApp';
 import { touchable } from '../touchable';
 import { atRest, compare, remaining, whenRead, withoutGradient } from './compare';
@@ -16,22 +16,23 @@ import {
   sentByLooking,
 } from './flaws';
 import { kindOf } from './kinds';
-import { hasGroup, type Walk } from './plan';
+import { chance, hasGroup, type Walk } from './plan';
 import { type OpenApp, prepare } from './prepare';
 import { compareSettings, lookAtSettings, timerFlaws } from './settings';
 import { look, type Sight, type Touch } from './sight';
-import { OTHER, returnTo, touchAll } from './touchAll';
+import { type Hand, inWords, returnTo, touchAll } from './touchAll';
 
 export interface Outcome {
   flaws: string[];
+  /** One, or what two people have touched at the same moment. */
   touches: Touch[];
-  /** What lights were told about then, for each touch. */
+  /** What lights were told about then, for each of these. */
   told: string[];
 }
 
 /** What it finds stands in `flaws`. */
 export async function takeWalk(walk: Walk, openApp: OpenApp): Promise<Outcome> {
-  const made: Made[] = [];
+  const made: Made[][] = [];
   const flaws: string[] = [];
   let app: OpenedApp | undefined;
   const open: OpenApp = async (options) => {
@@ -47,15 +48,15 @@ export async function takeWalk(walk: Walk, openApp: OpenApp): Promise<Outcome> {
   }
   return {
     flaws,
-    touches: made.map(({ touch, isOther }) => (isOther ? OTHER + touch : touch)),
-    told: made.map(({ told }) => told.join('; ')),
+    touches: made.map(inWords),
+    told: made.map(([first]) => first?.told.join('; ') ?? ''),
   };
 }
 
 async function walkAndCompare(
   walk: Walk,
   openApp: OpenApp,
-  made: Made[],
+  moments: Made[][],
   note: (flaws: readonly string[]) => void,
 ): Promise<void> {
   const { kind, company, errand, event } = walk;
@@ -65,15 +66,18 @@ async function walkAndCompare(
   const { page } = app;
   const shown = lights.slice(0, isGroup ? 2 : 1);
   const before = lights.map(keptBy);
-  const other = await openOnOtherPhone(app, company);
+  const otherHand = await takeOtherPhone(app, walk, lights);
+  const other = otherHand?.page;
   const open = () => {
     const isAll = company !== 'held' || other?.isClosed() === true;
-    return openPageOf(page, isGroup ? 'Both' : 'Left', { isGroup, isAll });
+    return openPageOf(page, isGroup ? 'Both' : 'Left', isAll);
   };
   const { path: home } = await open();
-  const otherHome = other && (await look(other)).path;
+  const hand = { page, home, shown, isOther: false, comesToSet };
 
-  await touchAll(walk, { app, other, home, open, lights }, made);
+  await touchAll(walk, { app, hands: [hand, otherHand], open, lights }, moments);
+
+  const made = moments.flat();
 
   await pause(patienceAfter[event] ?? 0);
   if (company === 'held') await other?.close();
@@ -98,15 +102,17 @@ async function walkAndCompare(
   if (event === 'looking') note(sentByLooking(made));
   if (event === 'looking' || event === 'nothing') note(falseAlarms(made).slice(0, 1));
   const last = await atRest(page);
-  if (other && otherHome && !other.isClosed() && (await returnTo(otherHome, other))) {
+  if (otherHand && other && !other.isClosed() && (await returnTo(otherHand.home, other))) {
     const told = kindOf(kind).hidesGradient ? withoutGradient : (sight: Sight) => sight;
     note(
       await remaining(async () => {
         // The first sight of a tab may bring a question, a moment after the page.
-        await returnTo(otherHome, other);
+        await returnTo(otherHand.home, other);
         const sight = await look(other);
-        const flaws = lights.slice(0, 1).flatMap((light) => flawsOf(light, sight));
-        return isGroup ? flaws : [...flaws, ...compare(told(last), told(sight), 'other phone')];
+        const isLit = otherHand.shown.some(({ isOn }) => isOn);
+        const flaws = lights.slice(0, 1).flatMap((light) => flawsOf(light, sight, isLit));
+        if (company === 'guest') return flaws;
+        return [...flaws, ...compare(told(last), told(sight), 'other phone')];
       }),
     );
   }
@@ -147,31 +153,27 @@ async function cardFlaws(
 const showGroups = (page: Page) =>
   page.getByRole('button', { name: 'Groups', exact: true }).click();
 
-async function openPageOf(
-  page: Page,
-  name: string,
-  { isGroup, isAll }: { isGroup: boolean; isAll: boolean },
-): Promise<Sight> {
-  if (isGroup) await showGroups(page);
+async function openPageOf(page: Page, name: string, isAll = true): Promise<Sight> {
+  if (name === 'Both') await showGroups(page);
   await page.getByRole('button', { name: new RegExp(`^${name}: power`) }).waitFor();
   const card = page.getByRole('list').getByRole('button', { name: new RegExp(`^${name}(?!:)`) });
   await card.and(touchable(page)).first().click();
-  return whenOpened(page, name, isAll);
-}
-
-async function openOnOtherPhone(
-  app: OpenedApp,
-  company: Walk['company'],
-): Promise<Page | undefined> {
-  if (company === 'alone' || company === 'group') return undefined;
-  const name = company === 'held' ? 'Right' : 'Left';
-  const page = await app.openOtherPhone();
-  await addFirst(page, new RegExp(`^${name}`));
-  await whenOpened(page, name);
-  return page;
-}
-
-async function whenOpened(page: Page, name: string, isAll = true): Promise<Sight> {
   await lightHeading(page, name).and(touchable(page)).waitFor();
   return atRest(page, isAll);
+}
+
+/** It is on the page of what its user will touch. */
+async function takeOtherPhone(
+  app: OpenedApp,
+  { seed, company, errand }: Walk,
+  lights: readonly VirtualController[],
+): Promise<Hand | undefined> {
+  if (company === 'alone' || company === 'group') return undefined;
+  const [from, to] = { phone: [0, 1], guest: [0, 1], both: [0, 2], held: [1, 2] }[company];
+  const shown = lights.slice(from, to);
+  const page = await app.openOtherPhone(true);
+  const { path } = await openPageOf(page, company === 'both' ? 'Both' : (shown[0]?.name ?? ''));
+  // A light of somebody else's group has settings of its own.
+  const comesToSet = errand === 'set' || (company === 'guest' && chance(seed, 'guest') < 0.5);
+  return { page, home: path, shown, isOther: true, comesToSet };
 }
