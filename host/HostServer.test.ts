@@ -15,6 +15,7 @@ import {
   type HostConnection,
 } from '../app/platform/host/connectToHost';
 import { SOCKET_PATH, TOKEN_PATH } from '../app/platform/host/protocol';
+import type { News, OtherPhones } from '../app/platform/OtherPhones';
 import { LocalStore } from '../app/store/LocalStore';
 import { schema } from '../app/store/schema';
 import { groupTable } from '../app/store/tables/devices';
@@ -277,6 +278,23 @@ test('each phone has the app to itself, and the ninth waits until one of them ha
   await when(() => late.link.state === 'full');
   phones[3]?.link.close();
   expect(await (await late.ready).platform.preferences.load()).toEqual({});
+});
+
+test('of two phones that change a light at the same moment, the later one hears that they crossed', async () => {
+  const server = await serve(testPlatform());
+  const open = async () => {
+    const phone = connectLikePage(originOf(server), undefined, await newPass(originOf(server)));
+    onTestFinished(() => phone.link.close());
+    return (await phone.ready).platform.otherPhones as OtherPhones;
+  };
+  const phones = [await open(), await open()] as const;
+  const heard = phones.map((phone) => new Promise<News>((resolve) => phone.onChanged(resolve)));
+  phones[0].tellChanged('shelf', ['isLightOn', 'speed']);
+  phones[1].tellChanged('shelf', ['isLightOn']);
+  expect(await Promise.all(heard)).toEqual([
+    { id: 'shelf', asked: ['isLightOn'], crossed: [] },
+    { id: 'shelf', asked: ['speed'], crossed: ['isLightOn'] },
+  ]);
 });
 
 test.each(['another one was served', 'another one was served, and the host began anew'])(

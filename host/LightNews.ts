@@ -1,4 +1,5 @@
 import type { PageEvents } from '../app/platform/host/protocol';
+import type { ToldNews } from '../app/platform/OtherPhones';
 
 type News = Pick<PageEvents, 'changedElsewhere' | 'busyElsewhere'>;
 
@@ -20,8 +21,8 @@ export class LightNews {
     }
   }
 
-  tellChanged(device: string, isOld: boolean, from: News): void {
-    for (const phone of this.#othersThan(from)) phone.changedElsewhere(device, isOld);
+  tellChanged(news: readonly ToldNews[], from: News): void {
+    for (const phone of this.#othersThan(from)) phone.changedElsewhere(news);
   }
 
   tellBusy(device: string, isBusy: boolean, from: News): void {

@@ -53,7 +53,7 @@ export class PageSession {
   readonly #sending = new Set<Promise<void>>();
   readonly #subscriptions: (() => void)[];
   readonly #news: Pick<PageEvents, 'changedElsewhere' | 'busyElsewhere' | 'lockChanged'> = {
-    changedElsewhere: (id, isOld) => this.#rpc.tell('changedElsewhere', id, isOld),
+    changedElsewhere: (news) => this.#rpc.tell('changedElsewhere', news),
     busyElsewhere: (device, isBusy) => this.#rpc.tell('busyElsewhere', device, isBusy),
     lockChanged: (name, lock) => this.#rpc.tell('lockChanged', name, lock),
   };
@@ -134,8 +134,7 @@ export class PageSession {
       networkInfo: () => network.info(),
       wifiName: () => network.wifiName(),
       gateway: () => network.gateway(),
-      tellChanged: async (id, isOld = false) =>
-        this.#platform.news.tellChanged(id, isOld, this.#news),
+      tellChanged: async (news) => this.#platform.news.tellChanged(news, this.#news),
       tellBusy: async (device, isBusy) => this.#platform.news.tellBusy(device, isBusy, this.#news),
       tellShown: async (light) => this.#radio.tellShown(light),
       follow: async (addresses) => this.#radio.follow(addresses),

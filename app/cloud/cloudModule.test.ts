@@ -87,8 +87,8 @@ test('what another phone tells the account is fetched at once, but not with ever
   const user = { uid: 'ada', nickname: 'Ada', isGuest: false };
   await account.saveSignedInUser('ada@example.com', { user, tokens: { token: 'token' } });
   const sync = vi.spyOn(services.get(HomeAccountService), 'sync').mockResolvedValue();
-  changed.emit({ id: 'grace', isOld: false });
+  changed.emit({ id: 'grace', asked: [], crossed: [] });
   expect(sync).not.toHaveBeenCalled();
-  for (let count = 0; count < 50; count += 1) changed.emit({ id: 'ada', isOld: false });
+  for (let count = 0; count < 50; count += 1) changed.emit({ id: 'ada', asked: [], crossed: [] });
   await expect.poll(() => sync.mock.calls.length).toBe(2);
 });

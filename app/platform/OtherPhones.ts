@@ -9,10 +9,15 @@ export interface HeldLight {
 }
 
 /** A light with this code shows something else now, or an account with this id has something else. */
-export interface News {
+export interface ToldNews {
   id: string;
-  /** What was told before has arrived, and nobody has asked for anything since. */
-  isOld: boolean;
+  /** What the light is being asked for, by the names in its record; nothing, when it has heard that. */
+  asked: readonly string[];
+}
+
+export interface News extends ToldNews {
+  /** The same, where this phone has asked for it, too, a moment later: nobody knows what the light heard last. */
+  crossed: readonly string[];
 }
 
 /**
@@ -20,7 +25,7 @@ export interface News {
  * phone can speak with it.
  */
 export interface OtherPhones {
-  tellChanged(id: string, isOld?: boolean): void;
+  tellChanged(id: string, asked?: readonly string[]): void;
   /** The light gets its firmware from this phone now, and must hear nothing else. */
   tellBusy(device: string, isBusy: boolean): void;
   /** Codes of the lights of which others have said so. Observable. */

@@ -53,8 +53,8 @@ export interface SessionStart {
 export interface DeviceEvents {
   /** It hasn't got what it was asked for there. Its record shows it as it was before. */
   onMissed?: (device: Device, places: readonly LightPlace[]) => void;
-  /** It has been asked to show something else, or `hasArrived` what it was asked for before. */
-  onChanged?: (device: Device, hasArrived: boolean) => void;
+  /** These fields of its record have been `asked` for otherwise; none, when that has arrived. */
+  onChanged?: (device: Device, asked: readonly string[]) => void;
   /** Its record is about to take over the first report. */
   onFirstRead?: (device: Device) => Promise<void>;
   /** Another phone gives it new firmware: whatever it hears meanwhile would become a part of that. */
@@ -132,7 +132,7 @@ export class DeviceController implements CommandRoad {
       // One that is opened without being read has nothing to compare with.
       isRead: () => device.link === 'ready' || this.isAwaited,
       isFollowed: () => device.link === 'ready' && device.linkFacts?.isFar === false,
-      onSent: (hasArrived) => onChanged(device, hasArrived),
+      onSent: (asked) => onChanged(device, asked),
       isPowerToCome: () => this.#first !== undefined,
       onMissed: (places) => onMissed(device, places),
     });

@@ -119,15 +119,19 @@ it('what a link that ends has taken along is told', async () => {
   expect(onMissed).toHaveBeenCalledTimes(1);
 });
 
-it('leaves a light as another phone has changed it since', async () => {
+it.each([
+  ['as another phone has changed it since', ['isLightOn'], [], true],
+  ['as it was asked to be when another phone has changed something else', ['speed'], [], false],
+  ['as it was asked to be a moment after another phone', [], ['isLightOn'], false],
+])('leaves a light %s', async (_, asked, crossed, isLit) => {
   const strip = tarnelStrip();
   const { controller, operations, onMissed, shown, real } = await connected(strip);
   await soon(operations.turnOnOff(false));
   await vi.advanceTimersByTimeAsync(100);
   real().isLightOn = true;
-  controller.changes.giveWay();
+  controller.changes.giveWay({ asked, crossed });
   await vi.advanceTimersByTimeAsync(4 * READ_AFTER_MS);
-  expect([real().isLightOn, shown().isLightOn]).toEqual([true, true]);
+  expect([real().isLightOn, shown().isLightOn]).toEqual([isLit, isLit]);
   expect(onMissed).not.toHaveBeenCalled();
 });
 

@@ -1,4 +1,5 @@
 import { logDebug } from '../../base/log';
+import type { News } from '../../platform/OtherPhones';
 import type { Outcome } from '../link/Outcome';
 import type { LightPlace } from '../operations/LightPlace';
 import { type Change, PendingChanges, type Told } from '../operations/PendingChanges';
@@ -27,6 +28,8 @@ export interface SentChange {
 interface Waiting extends SentChange {
   /** By the page's own clock. */
   askedAt: number;
+  /** Another phone has asked for the same at that moment, and the light may have heard that later. */
+  isCrossed: boolean;
   isRepeated: boolean;
 }
 
@@ -37,8 +40,8 @@ export interface SentChangesParts {
   isRead: () => boolean;
   /** Its reports cost little: it is also read after what it is known to have taken. */
   isFollowed?: () => boolean;
-  /** The light is just being told to do something, or `hasArrived` what it was told before. */
-  onSent?: (hasArrived: boolean) => void;
+  /** The light is just being told to change these fields; none, when it has been told. */
+  onSent?: (asked: readonly string[]) => void;
   /** The light will hear as soon as it is back whether it is to be on: that it hasn't yet needn't be told. */
   isPowerToCome?: () => boolean;
   /** The light hasn't got what it was asked for there, and its record shows it as it was before. */
@@ -55,8 +58,8 @@ export class SentChanges {
   #timer: ReturnType<typeof setTimeout> | undefined;
   #isReading = false;
   #isReadAgain = false;
-  /** When another phone last changed the light. */
-  #changedElsewhereAt = Number.NEGATIVE_INFINITY;
+  /** When another phone last changed a field. */
+  readonly #changedElsewhereAt = new Map<string, number>();
 
   constructor(parts: SentChangesParts) {
     this.#parts = parts;
@@ -74,7 +77,8 @@ export class SentChanges {
   /** Resolves when the command has been taken or refused or, where nobody says that, has left. */
   async send(sent: SentChange): Promise<void> {
     const { change, topic } = sent;
-    const waiting = { ...sent, askedAt: performance.now(), isRepeated: false };
+    const askedAt = performance.now();
+    const waiting = { ...sent, askedAt, isCrossed: false, isRepeated: false };
     // At the end even when it replaces another: what is sent again goes in this order.
     this.#waiting.delete(topic ?? change);
     this.#waiting.set(topic ?? change, waiting);
@@ -106,16 +110,19 @@ export class SentChanges {
   }
 
   /**
-   * Another phone has changed the light, and the last one wins: where a report contradicts what was asked
-   * for before, that isn't sent again.
+   * Another phone has changed these fields of the light, and the last one wins: where a report contradicts what
+   * was asked for before, that isn't sent again. What has `crossed` is, whatever the light reports.
    */
-  giveWay(): void {
-    this.#changedElsewhereAt = performance.now();
+  giveWay({ asked, crossed }: Pick<News, 'asked' | 'crossed'>): void {
+    for (const name of asked) this.#changedElsewhereAt.set(name, performance.now());
+    for (const waiting of this.#waiting.values()) {
+      waiting.isCrossed ||= namesIn(waiting.change).some((name) => crossed.includes(name));
+    }
   }
 
-  /** Says that the light has been told to do something, be it through another one. */
-  announce(hasArrived = false): void {
-    this.#parts.onSent?.(hasArrived);
+  /** Says that the light is being told to do something, be it through another one, or that it has been told. */
+  announce(change?: Change): void {
+    this.#parts.onSent?.(change ? namesIn(change) : []);
   }
 
   /** Takes over what a report tells that was asked for at that time. */
@@ -126,8 +133,11 @@ export class SentChanges {
     for (const waiting of [...this.#waiting.values()]) {
       const { change } = waiting;
       const isSpokenOf = change.sentAt <= askedAt;
-      const isOurs = waiting.askedAt > this.#changedElsewhereAt;
-      const isLost = isSpokenOf && isOurs && pendingChanges.isContradicted(change, told, askedAt);
+      const isInDoubt = waiting.isCrossed && !waiting.isRepeated;
+      const isLost =
+        isSpokenOf &&
+        this.#isOurs(waiting) &&
+        (isInDoubt || pendingChanges.isContradicted(change, told, askedAt));
       if (isLost && waiting.isRepeated) missed.push(waiting);
       else if (isLost || isBehind(waiting, again)) {
         again.push(waiting);
@@ -164,10 +174,10 @@ export class SentChanges {
     const sent = waiting.send();
     // Right behind the command, for which somebody waits. Another phone that reads the light before it knows of
     // this would take its own last change for lost, but no light reports so soon.
-    if (!waiting.isQuestion) this.announce(waiting.isRepeated);
+    if (!waiting.isQuestion) this.announce(waiting.isRepeated ? undefined : change);
     const outcome = await sent;
     change.sentAt = performance.now();
-    if (!waiting.isQuestion) this.announce(true);
+    if (!waiting.isQuestion) this.announce();
     const isInRecord = change.fields.size > 0;
     if (outcome === 'unknown' && isInRecord && this.#parts.isRead()) {
       this.readSoon();
@@ -203,6 +213,11 @@ export class SentChanges {
     if (final.length > 0) this.#parts.onMissed(final.map(({ place = {} }) => place));
   }
 
+  #isOurs({ change, askedAt }: Waiting): boolean {
+    const lastAt = (name: string) => this.#changedElsewhereAt.get(name) ?? Number.NEGATIVE_INFINITY;
+    return namesIn(change).every((name) => askedAt > lastAt(name));
+  }
+
   /** Unless a newer one has taken its place. */
   #end(waiting: Waiting): void {
     const key = waiting.topic ?? waiting.change;
@@ -218,3 +233,5 @@ function isBehind({ change, topic }: Waiting, again: readonly Waiting[]): boolea
   if (topic === undefined) return false;
   return again.some((other) => [...change.fields].some((field) => other.change.fields.has(field)));
 }
+
+const namesIn = ({ fields }: Change): string[] => [...fields].map(({ name }) => name);

@@ -11,7 +11,8 @@ function otherPhones() {
   const news = new Emitter<News>();
   const busy = observable.set<string>();
   return {
-    tellChanged: (id: string, isOld = false) => news.emit({ id, isOld }),
+    tellChanged: (id: string, asked: readonly string[] = []) =>
+      news.emit({ id, asked, crossed: [] }),
     tellBusy: () => undefined,
     introduce: () => undefined,
     busy,

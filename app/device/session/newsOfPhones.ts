@@ -13,21 +13,22 @@ export const TELL_EVERY_MS = 200;
  */
 export function tellOtherPhones(
   others: OtherPhones,
-): (device: Pick<Device, 'code'>, isOld?: boolean) => void {
-  /** Told a moment ago, and what has come since. */
-  const told = new Map<string, { isOld: boolean } | undefined>();
-  const tell = (code: string, isOld: boolean) => {
-    others.tellChanged(code, isOld);
-    told.set(code, undefined);
+): (device: Pick<Device, 'code'>, asked?: readonly string[]) => void {
+  /** Told a moment ago, and whether the same was asked again since. */
+  const told = new Map<string, boolean>();
+  return function tell({ code }, asked = []) {
+    const topic = [code, ...asked].join();
+    if (told.has(topic)) {
+      told.set(topic, true);
+      return;
+    }
+    others.tellChanged(code, asked);
+    told.set(topic, false);
     setTimeout(() => {
-      const next = told.get(code);
-      told.delete(code);
-      if (next) tell(code, next.isOld);
+      const isAskedAgain = told.get(topic);
+      told.delete(topic);
+      if (isAskedAgain) tell({ code }, asked);
     }, TELL_EVERY_MS);
-  };
-  return ({ code }, isOld = false) => {
-    if (told.has(code)) told.set(code, { isOld: isOld && told.get(code)?.isOld !== false });
-    else tell(code, isOld);
   };
 }
 
@@ -57,12 +58,11 @@ export function followOtherPhones(others: OtherPhones, { find, hush }: Following
     },
     { fireImmediately: true },
   );
-  others.onChanged(({ id, isOld }) => {
-    const controller = find(id);
+  others.onChanged((news) => {
+    const controller = find(news.id);
     if (controller?.device.link !== 'ready') return;
     const { changes } = controller;
-    // Whoever has changed the light since it was first told is the last one.
-    if (!isOld) changes.giveWay();
+    changes.giveWay(news);
     // One reading after the other: while a finger moves there, there is always something new.
     if (!changes.areReadSoon) changes.readSoon();
   });

@@ -66,7 +66,7 @@ export async function runOperation<Name extends SingleOperation>(
           );
           if (meshGroup) {
             // Other phones may be showing any of these lights.
-            for (const { changes } of meshGroup.others) changes.announce();
+            for (const { changes } of meshGroup.others) changes.announce(change);
             // The report of one light says nothing of the others.
             return 'taken';
           }

@@ -1,7 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { Emitter } from '../../base/Emitter';
 import { describePhone } from '../browser/describePhone';
-import type { HeldLight, News } from '../OtherPhones';
+import type { HeldLight } from '../OtherPhones';
 import type { ShownBy } from '../PhoneInfo';
 import type { Platform } from '../Platform';
 import { HostLink, type HostLinkOptions } from './HostLink';
@@ -11,6 +11,7 @@ import { RemoteDatabase } from './RemoteDatabase';
 import { remoteFirmware } from './RemoteFirmware';
 import { remoteLocks } from './RemoteLocks';
 import { RemoteNetwork } from './RemoteNetwork';
+import { remoteNews } from './RemoteNews';
 import { remotePreferences } from './RemotePreferences';
 import type { Rpc } from './Rpc';
 
@@ -64,7 +65,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
     },
     (name) => rpc().tell('abandonLock', name),
   );
-  const changedElsewhere = new Emitter<News>();
+  const news = remoteNews((told) => rpc().call('tellChanged', told));
   const busy = observable.set<string>();
   const shownElsewhere = new Emitter<HeldLight>();
   let followed: readonly string[] = [];
@@ -75,8 +76,8 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
     ...radio.events,
     ...writer.events,
     ...shared.events,
+    ...news.events,
     whoLooks: async () => ({ isThere: options.isShown?.() ?? true, name: userName() }),
-    changedElsewhere: (id, isOld) => changedElsewhere.emit({ id, isOld }),
     busyElsewhere: (device, isBusy) =>
       runInAction(() => {
         if (isBusy) busy.add(device);
@@ -127,13 +128,13 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
         preferences,
         locks: shared.locks,
         otherPhones: {
-          tellChanged: (id, isOld) => rpc().tell('tellChanged', id, isOld),
+          tellChanged: news.tellChanged,
+          onChanged: news.onChanged,
           tellBusy: (device, isBusy) => rpc().tell('tellBusy', device, isBusy),
           busy,
           introduce: (name) => {
             userName = name;
           },
-          onChanged: changedElsewhere.on.bind(changedElsewhere),
           tellShown: (light) => rpc().tell('tellShown', light),
           follow: (addresses) => {
             followed = addresses;

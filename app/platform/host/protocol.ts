@@ -5,7 +5,7 @@ import type { FirmwareJobState, FirmwareWriter } from '../FirmwareWriter';
 import type { Http } from '../Http';
 import type { KeyStore } from '../KeyStore';
 import type { NetworkInfo, UdpOptions } from '../Network';
-import type { HeldLight } from '../OtherPhones';
+import type { HeldLight, ToldNews } from '../OtherPhones';
 import type { PhoneInfo } from '../PhoneInfo';
 import type { PreferencesStore } from '../PreferencesStore';
 import type { Settings } from '../Settings';
@@ -81,8 +81,8 @@ export interface HostCalls {
   networkInfo(): Promise<NetworkInfo>;
   wifiName(): Promise<string | undefined>;
   gateway(): Promise<string | undefined>;
-  /** A light or an account has something else now, which other phones may want to read. */
-  tellChanged(id: string, isOld?: boolean): Promise<void>;
+  /** Lights or accounts have something else now, which other phones may want to read. */
+  tellChanged(news: readonly ToldNews[]): Promise<void>;
   /** A light gets its firmware from the page, and must hear nothing else. */
   tellBusy(device: string, isBusy: boolean): Promise<void>;
   /** What a light shows whose link the page has. */
@@ -142,7 +142,7 @@ export interface PageEvents {
   alive(): void;
   /** Asked when another phone wants a light that this one has. A page that sleeps gives no answer. */
   whoLooks(): Promise<Onlooker>;
-  changedElsewhere(id: string, isOld: boolean): void;
+  changedElsewhere(news: readonly ToldNews[]): void;
   busyElsewhere(device: string, isBusy: boolean): void;
   shownElsewhere(light: HeldLight): void;
   /** Nothing when it was released. */
