@@ -119,17 +119,23 @@ it('what a link that ends has taken along is told', async () => {
   expect(onMissed).toHaveBeenCalledTimes(1);
 });
 
-it.each([
-  ['as another phone has changed it since', ['isLightOn'], [], true],
-  ['as it was asked to be when another phone has changed something else', ['speed'], [], false],
-  ['as it was asked to be a moment after another phone', [], ['isLightOn'], false],
-])('leaves a light %s', async (_, asked, crossed, isLit) => {
+it.each<[string, { asked?: string[]; crossed?: string[]; sleptMs?: number }, boolean]>([
+  ['as another phone has changed it since', { asked: ['isLightOn'] }, true],
+  [
+    'as it was asked to be when another phone has changed something else',
+    { asked: ['speed'] },
+    false,
+  ],
+  ['as it was asked to be a moment after another phone', { crossed: ['isLightOn'] }, false],
+  ['as it is when the phone has slept since', { sleptMs: 60_000 }, true],
+])('leaves a light %s', async (_, { asked = [], crossed = [], sleptMs = 0 }, isLit) => {
   const strip = tarnelStrip();
   const { controller, operations, onMissed, shown, real } = await connected(strip);
   await soon(operations.turnOnOff(false));
   await vi.advanceTimersByTimeAsync(100);
   real().isLightOn = true;
   controller.changes.giveWay({ asked, crossed });
+  vi.setSystemTime(Date.now() + sleptMs);
   await vi.advanceTimersByTimeAsync(4 * READ_AFTER_MS);
   expect([real().isLightOn, shown().isLightOn]).toEqual([isLit, isLit]);
   expect(onMissed).not.toHaveBeenCalled();

@@ -8,6 +8,12 @@ import { type Change, PendingChanges, type Told } from '../operations/PendingCha
 export const READ_AFTER_MS = 300;
 /** Who has stopped for so long has finished, and won't wait behind a question that isn't urgent. */
 const AT_REST_MS = 1000;
+/**
+ * A phone that was locked right after a tap goes on where it was when it wakes. Others may have changed the light
+ * since: only what was asked so lately is sent again, and nobody wonders what became of older changes.
+ */
+const AGAIN_WITHIN_MS = 10_000;
+const TOLD_WITHIN_MS = 60_000;
 
 /** Of all lights: what a mesh group hears changes several records. */
 export const pendingChanges = new PendingChanges();
@@ -28,6 +34,8 @@ export interface SentChange {
 interface Waiting extends SentChange {
   /** By the page's own clock. */
   askedAt: number;
+  /** By the clock on the wall, which goes on while a phone sleeps. */
+  askedOn: number;
   /** Another phone has asked for the same at that moment, and the light may have heard that later. */
   isCrossed: boolean;
   isRepeated: boolean;
@@ -78,7 +86,7 @@ export class SentChanges {
   async send(sent: SentChange): Promise<void> {
     const { change, topic } = sent;
     const askedAt = performance.now();
-    const waiting = { ...sent, askedAt, isCrossed: false, isRepeated: false };
+    const waiting = { ...sent, askedAt, askedOn: Date.now(), isCrossed: false, isRepeated: false };
     // At the end even when it replaces another: what is sent again goes in this order.
     this.#waiting.delete(topic ?? change);
     this.#waiting.set(topic ?? change, waiting);
@@ -209,13 +217,16 @@ export class SentChanges {
 
   #tell(missed: readonly Waiting[]): void {
     const isToCome = this.#parts.isPowerToCome?.() === true;
-    const final = missed.filter(({ isPower }) => !(isPower && isToCome));
+    const final = missed.filter(
+      ({ isPower, askedOn }) => !(isPower && isToCome) && Date.now() - askedOn < TOLD_WITHIN_MS,
+    );
     if (final.length > 0) this.#parts.onMissed(final.map(({ place = {} }) => place));
   }
 
-  #isOurs({ change, askedAt }: Waiting): boolean {
+  #isOurs({ change, askedAt, askedOn }: Waiting): boolean {
     const lastAt = (name: string) => this.#changedElsewhereAt.get(name) ?? Number.NEGATIVE_INFINITY;
-    return namesIn(change).every((name) => askedAt > lastAt(name));
+    const isRecent = Date.now() - askedOn < AGAIN_WITHIN_MS;
+    return isRecent && namesIn(change).every((name) => askedAt > lastAt(name));
   }
 
   /** Unless a newer one has taken its place. */

@@ -89,6 +89,27 @@ test('who has switched a light off sees it so while its link breaks and comes ba
   expect(power.isWaiting).toBe(false);
 });
 
+test.each(['there', 'away'])(
+  'a phone that wakes after an hour leaves a light alone that was %s when somebody switched it',
+  async (place) => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    onTestFinished(() => void vi.useRealTimers());
+    const strip = tarnelStrip();
+    const controller = await home().find(strip);
+    await controller.connect();
+    const lifetime = new Lifetime();
+    onTestFinished(() => lifetime.end());
+    const power = new PowerSwitch(lightOf({ kind: 'single', controller }), lifetime);
+    if (place === 'away') await controller.disconnect();
+    await power.switchTo(false);
+    for (const port of strip.config.ports.values()) port.isLightOn = true;
+    vi.setSystemTime(Date.now() + 3_600_000);
+    if (place === 'there') await controller.disconnect();
+    await controller.connect({ isUnlocked: true });
+    expect([strip.isOn, power.isOn, power.isWaiting]).toEqual([true, true, false]);
+  },
+);
+
 test('who has changed their mind meanwhile finds all lights of a group as they want them', async () => {
   const strips = [tarnelStrip(), tarnelStrip()];
   const house = home();

@@ -21,6 +21,8 @@ export class PowerSwitch {
   isToCome = false;
   #release: readonly Unsubscribe[] = [];
   #timer: ReturnType<typeof setTimeout> | undefined;
+  /** By the clock on the wall: timers stand still while a phone sleeps. */
+  #end = 0;
 
   constructor(light: Light, lifetime: Lifetime) {
     this.#light = light;
@@ -55,6 +57,7 @@ export class PowerSwitch {
 
   async switchTo(on: boolean): Promise<void> {
     this.wanted = on;
+    this.#end = Number.POSITIVE_INFINITY;
     this.#forgetLater();
     if (!this.isWaiting) await this.#light.change((device) => device.turnOnOff(on));
   }
@@ -64,18 +67,28 @@ export class PowerSwitch {
     const setToCome = (isToCome: boolean) => runInAction(() => (this.isToCome = isToCome));
     setToCome(true);
     this.#release = listenersOf(target).map((controller) =>
-      controller.goFirst(() => {
+      controller.goFirst(async () => {
+        if (Date.now() > this.#end) {
+          this.#forget();
+          return;
+        }
         // Some members of a group come later, when the user may have changed their mind.
         const told = operationsThrough(controller, target).turnOnOff(this.wanted === true);
         setToCome(false);
-        return told;
+        await told;
       }),
     );
   }
 
   #forgetLater(): void {
+    if (Date.now() > this.#end) {
+      this.#forget();
+      return;
+    }
     clearTimeout(this.#timer);
-    this.#timer = setTimeout(() => this.#forget(), this.isWaiting ? PATIENCE_MS : UNNOTICED_MS);
+    const patienceMs = this.isWaiting ? PATIENCE_MS : UNNOTICED_MS;
+    this.#end = Date.now() + patienceMs;
+    this.#timer = setTimeout(() => this.#forget(), patienceMs);
   }
 
   #forget(): void {
