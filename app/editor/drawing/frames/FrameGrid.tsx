@@ -40,6 +40,9 @@ let lastKey = 0;
 const keyOfFrame = madeOnce((_: GraffitiBoard) => ++lastKey);
 const keyOf = (item: Item) => (typeof item === 'string' ? item : keyOfFrame(item));
 
+/** Another one, that looks the same, also where frames are known by their pictures. */
+const twinOf = (frame: GraffitiBoard) => ({ ...frame, picture: frame.picture.slice() });
+
 /** Drawings that follow each other: tap one to draw on it, hold it to move it, or for what else can be done. */
 export const FrameGrid = observer((props: FrameGridProps) => {
   const { frames, most, panel, onDraw, onInsert, onChange } = props;
@@ -63,8 +66,7 @@ export const FrameGrid = observer((props: FrameGridProps) => {
           icon: CopyIcon,
           label: messages.duplicate,
           isDisabled: isFull,
-          // Another one, that looks the same.
-          onSelect: () => onChange(frames.toSpliced(index + 1, 0, { ...frame })),
+          onSelect: () => onChange(frames.toSpliced(index + 1, 0, twinOf(frame))),
         },
         { icon: EditIcon, label: messages.edit, onSelect: () => onDraw(index) },
         deleteAction(() => remove(index)),
