@@ -57,6 +57,15 @@ test('the other kind of text takes two steps at once', () => {
   expect(frames.flat()).toEqual(['. . . .', '. . R R', 'R R . R', '. R R .', 'R . . .']);
 });
 
+test.each(['🇩🇪', '👍🏽'])(
+  '%s is drawn as one letter, not as the two signs that it is made of',
+  (text) => {
+    const size = { width: 12, height: 1 };
+    const [frame] = framesOf(textOf({ direction: 'none', text }), size, [0], { canvas });
+    expect(frame).toEqual(['R R . R R . . . . . . .']);
+  },
+);
+
 test('a text rises from below, its lines under each other', () => {
   const rising = textOf({ text: 'a\nbc', direction: 'top' });
   expect(framesOf(rising, { width: 5, height: 2 }, [1, 2], { canvas })).toEqual([

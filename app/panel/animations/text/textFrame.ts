@@ -30,6 +30,9 @@ const fonts: Readonly<Record<string, string>> = {
 /** Their letters stand side by side. Those of others join, or change with their neighbors. */
 const separate = /^[\p{Script=Latin}\p{Script=Greek}\p{Script=Cyrillic}\d\p{P}\p{Z}\p{S}]*$/u;
 
+/** One of them, or an emoji that is made of two, such as a flag or a hand with the color of its skin. */
+const letters = /\p{RI}{2}|.\p{EMod}?/gsu;
+
 function fontOf({ fontFamily, fontSize, bold, italic }: TextParams): string {
   const font = (fonts[fontFamily ?? ''] ?? '{size} sans-serif').replace('{size}', `${fontSize}px`);
   const weight = bold && !font.startsWith('bold') ? 'bold ' : '';
@@ -38,7 +41,7 @@ function fontOf({ fontFamily, fontSize, bold, italic }: TextParams): string {
 
 /** Parts of a line and where they begin. Letters on whole lights all look alike. */
 function placesIn(line: string, context: Context) {
-  const parts = separate.test(line) ? Array.from(line) : [line];
+  const parts = separate.test(line) ? (line.match(letters) ?? []) : [line];
   let width = 0;
   const places = parts.map((part) => {
     const left = width;
