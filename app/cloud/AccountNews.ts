@@ -43,7 +43,9 @@ export class AccountNews implements NewsHere {
   /** Observable. */
   get count(): number {
     const things = [...this.#devices.devices, ...this.#groups.groups];
-    return this.#moved.get().length + things.filter(({ unsynced }) => unsynced).length;
+    // Some of them may be gone since, and nobody is told of their places.
+    const moved = this.#moved.get().filter((id) => this.#placeOf(id) !== undefined);
+    return moved.length + things.filter(({ unsynced }) => unsynced).length;
   }
 
   before(id: string): Opinion | undefined {

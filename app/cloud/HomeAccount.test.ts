@@ -45,7 +45,7 @@ async function phone(cloud?: VirtualCloud) {
     onTold,
     pauses,
     signIn: () => app.api.signIn(EMAIL, PASSWORD),
-    isAllTold: () => ![...devices.devices, ...groups.groups].some(({ unsynced }) => unsynced),
+    isAllTold: () => !home.hasNews,
     lights: () => inOrder(devices.devices).map(({ name }) => name),
     rooms: () =>
       inOrder(groups.groups).map(
@@ -142,6 +142,14 @@ test.each<{
     doThere: ({ home }) => home.remove([desk.code], []),
     lights: ['Shelf', 'Lamp'],
     rooms: ['Room: Shelf'],
+  },
+  {
+    here: 'moves a light to the end',
+    there: 'removes it',
+    doHere: ({ home }) => home.saveOrder(new Map([[lamp.code, 9]])),
+    doThere: ({ home }) => home.remove([lamp.code], []),
+    lights: ['Shelf', 'Desk'],
+    rooms: ['Room: Desk,Shelf'],
   },
   {
     here: 'renames a group',
