@@ -126,8 +126,11 @@ export class DeviceRepository {
       );
       const modelOf = ({ code, model }: DeviceOfAccount) =>
         model ?? this.find(code)?.model ?? modelOfCode(code) ?? UNKNOWN_MODEL;
+      // A lamp without a car stands where its user has put it.
+      const hasPlace = ({ code, sorted = NO_POSITION }: DeviceOfAccount) =>
+        ((news.isMoved(code) && this.find(code)?.sorted) || sorted) > 0;
       const places = placesOf(
-        rows.filter((row) => !this.#lists.isPartOfSet(modelOf(row))),
+        rows.filter((row) => hasPlace(row) || !this.#lists.isPartOfSet(modelOf(row))),
         {
           here: ({ code }) => this.find(code)?.sorted,
           isKept: ({ code }) => news.isMoved(code),

@@ -192,8 +192,7 @@ export class StoredLists {
 
   /** The position after all devices and the sets that stand among them. */
   get nextDevicePosition(): number {
-    const devices = this.devices.filter(({ model }) => !this.isPartOfSet(model));
-    return nextPosition([...devices, ...this.sets]);
+    return nextPosition([...this.devices, ...this.sets]);
   }
 
   get sets(): GroupRecord[] {
