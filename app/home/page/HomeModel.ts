@@ -48,8 +48,13 @@ export class HomeModel {
     });
     this.#search = new HomeSearch(parts.scanner);
     makeAutoObservable(this, { parts: false, radio: false, selection: false });
-    // Whoever signs in or out wants to see what that changes.
-    lifetime.add(parts.user.onEvent(() => this.showTab('lights')));
+    // Whoever signs in or out wants to see what that changes, and what was ticked may not be theirs.
+    lifetime.add(
+      parts.user.onEvent(() => {
+        this.selection.end();
+        this.showTab('lights');
+      }),
+    );
   }
 
   /** Until then, an empty page means nothing. */
