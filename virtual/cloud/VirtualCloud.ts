@@ -219,7 +219,7 @@ export class VirtualCloud implements CloudContents {
       return;
     }
 
-    const answer = await this.#answer(path, request, body);
+    const answer = await this.answer(path, request, body);
     await this.#file?.save([...this.accounts.values()]);
     if (trouble?.kind === 'slow') await trouble.until;
     const envelope = { code: 0, desc: null, payload: null, ...answer };
@@ -240,9 +240,10 @@ export class VirtualCloud implements CloudContents {
     return content === undefined ? undefined : { type: 'text/html', content };
   }
 
-  #answer(
+  /** What a request gets whose way here is somebody else's business. */
+  answer(
     path: string,
-    request: IncomingMessage,
+    request: Pick<IncomingMessage, 'headers'>,
     body: Buffer,
   ): Answer | Uint8Array | Promise<Answer> {
     const token = tokenOf(request);
@@ -265,7 +266,7 @@ export class VirtualCloud implements CloudContents {
     return user ? forUser(content, user.account, this, user.session) : refusals.accountInvalid;
   }
 
-  #isSigned(request: IncomingMessage): boolean {
+  #isSigned(request: Pick<IncomingMessage, 'headers'>): boolean {
     const time = request.headers['s-timestamp'];
     const message = `${SIGNATURE_WORDS}|${this.#accessKey}|${time}`;
     const signature = createHmac('sha256', this.#secretKey).update(message).digest('base64');
@@ -282,7 +283,7 @@ export class VirtualCloud implements CloudContents {
     return owner?.picture === undefined ? undefined : Buffer.from(owner.picture, 'base64');
   }
 
-  #takePicture(request: IncomingMessage, form: Buffer, account: Account): Answer {
+  #takePicture(request: Pick<IncomingMessage, 'headers'>, form: Buffer, account: Account): Answer {
     const boundary = /boundary=(.+)$/.exec(request.headers['content-type'] ?? '')?.[1];
     const start = form.indexOf('\r\n\r\n') + 4;
     const end = form.lastIndexOf(`\r\n--${boundary}--`);
@@ -300,7 +301,7 @@ function sendFile(response: ServerResponse, file: WebFile | undefined): void {
 }
 
 /** The token of a user's request; the app's own requests are signed instead. */
-function tokenOf(request: IncomingMessage): string | undefined {
+function tokenOf(request: Pick<IncomingMessage, 'headers'>): string | undefined {
   return /^Basic (.+)$/.exec(request.headers.authorization ?? '')?.[1];
 }
 
