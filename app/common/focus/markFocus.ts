@@ -8,8 +8,10 @@ export function markFocus(): void {
   let hasKeys = false;
   let marked: Element | null = null;
   const mark = () => {
+    const focused = hasKeys ? document.activeElement : null;
+    if (focused === marked) return;
     marked?.removeAttribute(MARK);
-    marked = hasKeys ? document.activeElement : null;
+    marked = focused;
     marked?.setAttribute(MARK, 'true');
   };
   const follow = (event: Event) => {
