@@ -1,3 +1,4 @@
+import { homeLights } from '../../virtual/controllers/homeLights';
 import * as models from '../../virtual/controllers/models';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
 
@@ -23,6 +24,15 @@ const usedCar: Make = (name) => {
 
 /** All virtual cars are one set: of two, each would hear what is for the other. */
 const aStrip: Make = (name) => models.sceneStrip({ name });
+
+/** With scenes, and a playlist of them. */
+const usedNode: Make = (name) => {
+  const node = models.quilletNode({ name });
+  const used = homeLights().find(({ light }) => light.memory.playlists.length > 0);
+  const { scenes, playlists } = used?.light.memory ?? node.memory;
+  Object.assign(node.memory, { scenes, playlists });
+  return node;
+};
 
 /** A light for each family and page, and those that have something no other has. */
 export const kinds = {
@@ -60,7 +70,7 @@ export const kinds = {
   mesh: { canGroup: true },
   /** Through the cloud. */
   far: {},
-  node: { make: (name) => models.quilletNode({ name }), isLan: true },
+  node: { make: usedNode, isLan: true },
 } satisfies Record<string, Kind>;
 
 export type KindName = keyof typeof kinds;

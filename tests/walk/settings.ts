@@ -9,6 +9,9 @@ import { LEFT_ALONE } from './touchAll';
 /** What settings say, by the way there: "Settings > Timers". */
 export type Settings = ReadonlyMap<string, Sight>;
 
+/** Tabs that only list what a light keeps: others play it. */
+const LISTS = /^(Triggers|Scenes|Groups|Playlist)$/;
+
 const SETTINGS = 'Settings';
 const TIMERS = 'Timers';
 
@@ -17,7 +20,7 @@ const NOT_READ = /color channel|^add|^delete|^save|^ok$|reset/i;
 
 /**
  * Their rows say what is set, and the list of timers what a light does by itself. Who `readsAll` also opens each
- * row, and each timer.
+ * row, each timer, and the tabs beside them that list something.
  */
 export async function lookAtSettings(page: Page, readsAll: boolean): Promise<Settings> {
   const found = new Map<string, Sight>();
@@ -35,6 +38,11 @@ export async function lookAtSettings(page: Page, readsAll: boolean): Promise<Set
     }
     await leave(page, sight);
   };
+  const tabs = (await look(page)).controls.filter(({ role }) => role === 'tab' && readsAll);
+  for (const { name } of tabs.filter((tab) => LISTS.test(tab.name))) {
+    await touch(page, `tab ${name}`);
+    found.set(name, await atRest(page));
+  }
   await read([SETTINGS]);
   return found;
 }

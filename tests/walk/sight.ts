@@ -76,7 +76,9 @@ export const look = (page: Page): Promise<Sight> =>
           value:
             role === 'slider'
               ? (element.getAttribute('aria-valuetext') ?? value)
-              : String(isOn ?? ''),
+              : role === 'text'
+                ? value
+                : String(isOn ?? ''),
           isFree: !disabled && element.getAttribute('aria-disabled') !== 'true',
         };
       },
@@ -96,6 +98,9 @@ export const look = (page: Page): Promise<Sight> =>
     };
   });
 
+/** For what people give names to. */
+const WORDS = ['Ada', 'Für später'];
+
 const KEYS = ['ArrowUp', 'ArrowDown', 'PageUp', 'PageDown', 'Home', 'End'];
 
 /** "button Next effect", or "slider Speed ArrowUp". */
@@ -106,7 +111,9 @@ export const BACK: Touch = 'back';
 
 /** Every way to touch a control. */
 export const touchesOf = ({ role, name }: Control): Touch[] =>
-  role === 'slider' ? KEYS.map((key) => `slider ${name} ${key}`) : [`${role} ${name}`];
+  ({ slider: KEYS, text: WORDS })[role]?.map((word) => `${role} ${name} ${word}`) ?? [
+    `${role} ${name}`,
+  ];
 
 /** A finger is quick: what it doesn't find where it was a moment ago, it misses. */
 const PATIENCE_MS = 700;
@@ -122,14 +129,18 @@ export async function touch(page: Page, wanted: Touch): Promise<Sight | undefine
     return sight;
   }
   const index = sight.controls.findIndex((each) => each.isFree && touchesOf(each).includes(wanted));
-  const { role } = sight.controls[index] ?? {};
+  const { role, name } = sight.controls[index] ?? {};
   if (!role) return undefined;
   const element = page.locator(`[data-seen="${index}"]`);
   const timeout = PATIENCE_MS;
-  const key = role === 'slider' ? (wanted.split(' ').at(-1) as string) : 'Space';
+  const word = wanted.slice(`${role} ${name} `.length);
   // What a browser has for the others lies hidden below what people see.
   const isTapped = role === 'button' || role === 'tab';
-  const done = isTapped ? element.click({ timeout }) : element.press(key, { timeout });
-  await done.catch(() => undefined);
+  const touchIt = () => {
+    if (isTapped) return element.click({ timeout });
+    if (role === 'text') return element.fill(word, { timeout });
+    return element.press(word || 'Space', { timeout });
+  };
+  await touchIt().catch(() => undefined);
   return sight;
 }

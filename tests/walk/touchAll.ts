@@ -23,10 +23,13 @@ const leads = ({ role, name }: Control, { path, isCovered }: Sight) =>
 
 /** Neither ends the walk, nor needs something else, nor sends sounds for ever. */
 export const LEFT_ALONE =
-  /^dismiss$|^cancel$|^back|tutorial|restore|restart|firmware|update|password|wi-?fi|network|hotspot|feedback|manual|(remove|delete) device|unbind|remove from the car|transfer|phone microphone|music player|computer|image|gif|video|photo|camera|rec$|record|export|share|install/i;
+  /^dismiss$|^cancel$|^back|tutorial|restore|restart|firmware|update|password|wi-?fi|network|hotspot|feedback|manual|(remove|delete) device|unbind|remove from the car|transfer|phone microphone|music player|computer|image|gif|video|photo|camera|rec$|record|export|share|install|^rename device/i;
 
 /** Where a light keeps what it does later. */
 const KEEPS = /^(Settings|Triggers|Scenes|Groups|Playlist|Favorites)$/;
+
+/** Leads to where people draw, and stay. */
+const DRAWS = /^(Create Scene|Creative)$/;
 
 /** Until then, a light knows nothing of what has been set. */
 const CONFIRMS = /^(Save|OK|Done)$/;
@@ -51,13 +54,14 @@ function choose(
     return touchesOf(oneOf(ways, chance(seed, step, 'to')))[0];
   }
   const free = sight.controls
-    .filter(({ role, name, isFree }) => isFree && name && role !== 'text' && !LEFT_ALONE.test(name))
+    .filter(({ name, isFree }) => isFree && name && !LEFT_ALONE.test(name))
+    .filter(({ role, name }) => (comesToSet ? !DRAWS.test(name) : role !== 'text'))
     .filter((each) => event !== 'looking' || leads(each, sight));
   // Nobody stays for ever in a list or in the settings.
   if (isAside && (free.length === 0 || chance(seed, step, 'aside') < (comesToSet ? 0.15 : 0.3)))
     return BACK;
   const confirm = free.find(({ name }) => CONFIRMS.test(name));
-  if (comesToSet && confirm && chance(seed, step, 'confirms') < 0.25) {
+  if (comesToSet && event !== 'looking' && confirm && chance(seed, step, 'confirms') < 0.25) {
     return touchesOf(confirm)[0];
   }
   // Many colors in a row shall not drown the rest.
