@@ -12,6 +12,8 @@ export interface Kind {
   /** Several phones can speak with it at once. */
   isLan?: boolean;
   canGroup?: boolean;
+  /** Numbers and kinds of those that its user has made. */
+  favorites?: { first: number; modeType: 'diy' | 'regular' };
   /** It keeps a gradient that somebody has drawn, and tells no other phone. */
   hidesGradient?: boolean;
 }
@@ -40,6 +42,7 @@ export const kinds = {
     make: (name) => models.tarnelStrip({ name }),
     isLan: true,
     canGroup: true,
+    favorites: { first: 21, modeType: 'diy' },
     hidesGradient: true,
   },
   white: { make: (name) => models.whiteStrip({ name }), isLan: true, canGroup: true },
@@ -56,7 +59,11 @@ export const kinds = {
     canGroup: true,
   },
   double: { make: (name) => models.doubleStrip({ name }), canGroup: true },
-  scene: { make: (name) => models.sceneStrip({ name }), canGroup: true },
+  scene: {
+    make: (name) => models.sceneStrip({ name }),
+    canGroup: true,
+    favorites: { first: 1, modeType: 'regular' },
+  },
   pc: { make: (name) => models.pcStrip({ name }), canGroup: true },
   sennik: { make: (name) => models.sennikLight({ name, model: 23 }), canGroup: true },
   wallLight: { make: (name) => models.sennikLight({ name, model: 25 }) },
@@ -66,7 +73,12 @@ export const kinds = {
   channels: { make: (name) => models.carChannels({ name }) },
   car: { make: (name) => models.carSet({ name }), makeOther: aStrip },
   usedCar: { make: usedCar, makeOther: aStrip },
-  matrix: { make: (name) => models.voskerMatrix({ name }), isLan: true, canGroup: true },
+  matrix: {
+    make: (name) => models.voskerMatrix({ name }),
+    isLan: true,
+    canGroup: true,
+    favorites: { first: 1, modeType: 'regular' },
+  },
   mesh: { canGroup: true },
   /** Through the cloud. */
   far: {},

@@ -1,8 +1,9 @@
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
+import { LfxMode } from '../../virtual/wire/values';
 import { lightHeading, openAddPage } from '../addingLights';
 import { makeGroup } from '../makeGroup';
 import type { AppOptions, OpenedApp } from '../startApp';
-import { kindOf } from './kinds';
+import { type KindName, kindOf } from './kinds';
 import { chance, hasGroup, oneOf, type Walk } from './plan';
 
 export type OpenApp = (options: AppOptions) => Promise<OpenedApp>;
@@ -16,7 +17,12 @@ export async function prepare(walk: Walk, openApp: OpenApp) {
   const [left, right] = [make('Left'), makeOther('Right')];
   makeDifferent(right, seed);
   const lights = [left, right, makeOther('Bystander')];
-  if (walk.errand === 'set') for (const light of lights) setTimers(light, seed);
+  if (walk.errand === 'set') {
+    for (const light of lights) {
+      setTimers(light, seed);
+      setFavorites(light, kind, seed);
+    }
+  }
   const app = await openApp({
     lights: async ({ lan, radio }) => {
       for (const light of lights) {
@@ -82,6 +88,17 @@ function setTimers({ config }: VirtualController, seed: number): void {
     enabled: chance(seed, id, 'enabled') < 0.7,
     portActions: [],
   }));
+}
+
+/** Often as many as there is room for. */
+function setFavorites(light: VirtualController, kind: KindName, seed: number): void {
+  const { first, modeType } = kindOf(kind).favorites ?? {};
+  if (!first || !modeType) return;
+  const count = Math.min(20, Math.floor(30 * chance(seed, 'favorites')));
+  for (let place = 0; place < count; place += 1) {
+    const favorite = [first + place, LfxMode.codeOf(modeType), 1 + (place % 5)];
+    void light.family.commands.favoriteLfx?.(light, favorite, 1);
+  }
 }
 
 /** Two lights of a group never begin alike, nor keep the same. */
