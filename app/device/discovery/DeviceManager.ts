@@ -160,7 +160,8 @@ export class DeviceManager {
       device.silentSince = undefined;
     }
     if (rssi !== undefined) device.rssi = rssi;
-    if (mesh) {
+    // Another phone that has it may just have brought it into the mesh, and it tells nobody.
+    if (mesh && !heldBy) {
       const at = Date.now() - (performance.now() - heardAt);
       device.outsideMeshAt = 'isOutside' in mesh ? at : undefined;
     }

@@ -196,6 +196,16 @@ it('a light of the mesh network is there as long as any other is heard, which pa
   expect(online()).toEqual([false, false, false]);
 });
 
+it('a light that another phone has just brought into the mesh doesn’t count as outside', () => {
+  const { heard, manager } = listeningManager();
+  const outside: Sighting = { ...shelf, mesh: { isOutside: true } };
+  const isOutside = () => manager.find(shelf.code)?.outsideMeshAt !== undefined;
+  heard.emit({ kind: 'ble', sightings: [{ ...outside, heldBy: { phone: 'iPhone' } }] });
+  expect(isOutside()).toBe(false);
+  heard.emit({ kind: 'ble', sightings: [outside] });
+  expect(isOutside()).toBe(true);
+});
+
 it('of a light that is heard twice, what it said last counts', () => {
   const { heard, manager } = listeningManager();
   const now = { ...shelf, address: 'new', heardAt: 2 };
