@@ -111,7 +111,9 @@ export function findFlaws(): string[] {
     const isBroken = ({ 0: word, index }: RegExpMatchArray) => {
       range.setStart(text, index ?? 0);
       range.setEnd(text, (index ?? 0) + word.length);
-      return new Set([...range.getClientRects()].map(({ bottom }) => Math.round(bottom))).size > 1;
+      // Safari also counts the end of the line before.
+      const parts = [...range.getClientRects()].filter(({ width }) => width > 0);
+      return new Set(parts.map(({ bottom }) => Math.round(bottom))).size > 1;
     };
     // Others write no spaces between their words. Addresses may end a line wherever they like.
     const words = text.data.matchAll(
