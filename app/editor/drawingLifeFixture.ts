@@ -49,9 +49,11 @@ const tools: Readonly<Partial<Record<EffectDocument['category'], object>>> = {
   gif: {},
 };
 
+const hiddenIn = ({ layers }: EffectDocument) => layers.map(({ visible }) => !visible).join();
+
 /** Without its name, which undo leaves alone. */
-const contentOf = ({ layers }: EffectDocument) =>
-  writeDocument({ name: undefined, category: 'basic', layers });
+const contentOf = (document: EffectDocument) =>
+  hiddenIn(document) + writeDocument({ ...document, name: undefined });
 
 class FilesOfHost extends MemoryFiles {
   isAway = false;
@@ -281,28 +283,37 @@ export class DrawingLife {
 
   #layers(): Happening[] {
     const { editor, layers } = this.#work;
-    const add = () => {
-      layers.add();
-      this.#times(2, () => layers.play(this.#one(creativeNames)));
+    const { length } = editor.document.layers;
+    const place = this.#roll(length);
+    const play = () => layers.play(this.#one(creativeNames));
+    const changes = {
+      layer: () => length < 3 && layers.add(),
+      'no layer': () => {
+        layers.add();
+        play();
+        layers.cancel();
+      },
+      play: () => {
+        layers.select(place);
+        if (layers.canRemove) play();
+      },
+      mix: () => {
+        const filter = this.#one(FilterMode.members);
+        editor.changeLayer(place, { filter, blend: this.#one(LayerBlendMode.members) });
+      },
+      hide: () => editor.changeLayer(place, { visible: this.#roll(2) === 0 }),
+      remove: () => {
+        layers.select(place);
+        if (layers.canRemove) layers.remove();
+      },
     };
-    const mix = () => {
-      const filter = this.#one(FilterMode.members);
-      editor.changeLayer(this.#roll(3), { filter, blend: this.#one(LayerBlendMode.members) });
-    };
-    const cancel = () => {
-      add();
-      layers.cancel();
-    };
-    const remove = () => {
-      layers.select(this.#roll(3));
-      if (layers.canRemove) layers.remove();
-      layers.close();
-    };
-    return [
-      ['mix', mix],
-      ['no layer', cancel],
-      ['remove layer', remove],
-    ];
+    return Object.entries(changes).map(([name, change]) => {
+      const finish = () => {
+        change();
+        layers.close();
+      };
+      return [name, finish];
+    });
   }
 
   #happenings(): Happening[] {
@@ -342,7 +353,7 @@ export class DrawingLife {
 
   /** Nothing of the page is left but what it has written. */
   async #reload(last: () => unknown): Promise<void> {
-    const { document } = this.#work.editor;
+    const { document, history } = this.#work.editor;
     this.#files.isAway = false;
     await last();
     const kept = sessionStorage.getItem('work');
@@ -355,7 +366,9 @@ export class DrawingLife {
     await this.#open(work.document as EffectDocument);
     const { document: shown } = this.#work.editor;
     const isSame = shown.id === document.id && writeDocument(shown) === writeDocument(document);
-    if (!isSame) this.#fault('it is not what it was');
+    // Files don't tell what is hidden in what was saved.
+    const isHidden = !history.isChanged || hiddenIn(shown) === hiddenIn(document);
+    if (!isSame || !isHidden) this.#fault('it is not what it was');
   }
 
   async #checkRecent(): Promise<void> {

@@ -15,7 +15,7 @@ import type { effectEditor } from '../pages';
 import { EffectEditor } from './EffectEditor';
 import { encodeBeside } from './encodeEffect';
 import { LayerChoice } from './layers/LayerChoice';
-import { draftNameOf } from './openDraft';
+import { draftNameOf, draftOf } from './openDraft';
 import type { Tool, ToolProps } from './Tool';
 
 export type WorkshopParts = PropertiesOf<typeof effectEditor> &
@@ -38,8 +38,8 @@ export function openWorkshop(
     files: services.get(PlatformService).files,
     name: () => draftNameOf(editor.document),
     history: editor.history,
-    encode: () => encodeDocument(editor.document),
-    encodeBeside: () => encodeBeside(editor.document),
+    encode: () => draftOf(editor.document, encodeDocument(editor.document)),
+    encodeBeside: async () => draftOf(editor.document, await encodeBeside(editor.document)),
   });
   comeBackTo(lifetime, {
     light,
