@@ -497,6 +497,18 @@ test('a controller is bound once the cloud has met it, and stored only then', as
   await home.remove([shelf.code], []);
   await expect(bindingAgain).rejects.toThrow();
   expect([devices.devices, cloud.accounts.get(EMAIL)?.devices]).toEqual([[], {}]);
+
+  const next = cloud.addAccount('grace@example.com', PASSWORD);
+  const met = [...cloud.online];
+  cloud.online.clear();
+  const goOn = cloud.holdBack('/corvalo/user/device/bind');
+  const bindingForAda = home.bindDevice(shelf);
+  await expect.poll(() => cloud.visits.at(-1)).toBe('/corvalo/user/device/bind');
+  await one.api.signIn(next.email, PASSWORD);
+  for (const [code, light] of met) cloud.online.set(code, light);
+  goOn();
+  await expect(bindingForAda).rejects.toThrow();
+  expect([devices.devices, next.devices]).toEqual([[], {}]);
 });
 
 test('what the account can’t be told to remove stays', async () => {

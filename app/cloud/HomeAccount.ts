@@ -156,14 +156,16 @@ export class HomeAccount {
   ): Promise<DeviceRecord> {
     const addedMode = options.viaAccessPoint ? ADDED_THROUGH_ACCESS_POINT : ADDED_OTHERWISE;
     let last: CloudResponse = { code: CloudCode.noAnswer };
+    const uid = this.#account.signedInUid;
     const wasStored = this.#devices.find(device.code) !== undefined;
     for (let attempt = 1; attempt <= BIND_ATTEMPTS; attempt++) {
       await this.#pause(BIND_PAUSE_MS);
       options.signal?.throwIfAborted();
       logDebug(TAG, `binding, attempt ${attempt}`);
       const bound = await this.#requests.run(async () => {
-        // Whoever has removed it meanwhile doesn't want it back.
-        if (wasStored && !this.#devices.find(device.code)) return undefined;
+        // Whoever has removed it meanwhile doesn't want it back, and who has signed in since never had it.
+        const isGone = wasStored && !this.#devices.find(device.code);
+        if (isGone || this.#account.signedInUid !== uid) return undefined;
         last = await this.#api.bindDevice(device.code, addedMode);
         if (last.code !== CloudCode.success) return undefined;
         // The user may have given it another name since, of which the cloud hasn't heard.
