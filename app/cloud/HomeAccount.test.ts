@@ -264,16 +264,21 @@ test('other phones of an account hear of what it has taken, and of nothing else'
   expect(onTold).toHaveBeenCalledTimes(deeds.length);
 });
 
-test('an account that hasn’t told what it has is silent until it does', async () => {
-  const { cloud, home, signIn } = await phone();
+test('an account is awaited until it tells what it has, and silent when it doesn’t', async () => {
+  const { account, cloud, home, signIn } = await phone();
   cloud.addAccount(EMAIL, PASSWORD);
   await signIn();
   cloud.troubleAt.set('/corvalo/user/resources', { kind: 'gone' });
+  expect([home.isAwaited, home.isSilent]).toEqual([true, false]);
   await home.sync();
-  expect(home.isSilent).toBe(true);
+  expect([home.isAwaited, home.isSilent]).toEqual([false, true]);
   cloud.troubleAt.clear();
   await home.sync();
-  expect(home.isSilent).toBe(false);
+  expect([home.isAwaited, home.isSilent]).toEqual([false, false]);
+  // Its devices have left the phone with the user.
+  await account.clearAccount();
+  await signIn();
+  expect(home.isAwaited).toBe(true);
 });
 
 test('the cloud tells which devices of the account it reaches', async () => {

@@ -73,7 +73,8 @@ export class HomeAccount {
   readonly #owner: Preference<string, never>;
   /** Older versions of the app didn't mark what a guest has as news, and no account would ever hear of it. */
   #hasMarkedNews = false;
-  readonly #isUnanswered = observable.box(false);
+  /** Whether the account has told what its user has when it was last asked; undefined before. */
+  readonly #hasAnswered = observable.box<boolean | undefined>(undefined);
   readonly #meshCopy = observable.box<MeshCopy | undefined>(undefined, { deep: false });
   /** For whom an exchange waits for its turn already. */
   #exchangeDue: string | undefined;
@@ -101,7 +102,12 @@ export class HomeAccount {
 
   /** When it was last asked, the account didn't tell what it has. Observable. */
   get isSilent(): boolean {
-    return this.#isSignedIn && this.#isUnanswered.get();
+    return this.#isSignedIn && this.#hasAnswered.get() === false;
+  }
+
+  /** Its user may have more than the phone knows. Observable. */
+  get isAwaited(): boolean {
+    return this.#isSignedIn && this.#hasAnswered.get() === undefined;
   }
 
   /** The account's mesh network as it came with the last answer. Observable. */
@@ -269,6 +275,7 @@ export class HomeAccount {
    */
   async followUser(): Promise<void> {
     const { user } = this.#account;
+    this.#noteAnswer(undefined);
     if (this.areSomebodyElses) {
       this.#hasMarkedNews = false;
       // Until its turn comes, the last answer may still give things their places.
@@ -330,8 +337,8 @@ export class HomeAccount {
     return true;
   }
 
-  #noteAnswer(isThere: boolean): void {
-    runInAction(() => this.#isUnanswered.set(!isThere));
+  #noteAnswer(isThere: boolean | undefined): void {
+    runInAction(() => this.#hasAnswered.set(isThere));
   }
 
   #exchangeSoon(): void {

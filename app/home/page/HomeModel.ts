@@ -59,7 +59,7 @@ export class HomeModel {
 
   /** Until then, an empty page means nothing. */
   get isLoaded(): boolean {
-    return this.parts.lists.loaded;
+    return this.parts.lists.loaded && !this.parts.account.isAwaited;
   }
 
   /** What is stored can't be read. While the host is away, it comes by itself. */
