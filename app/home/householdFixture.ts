@@ -377,6 +377,8 @@ export class Household {
     this.#gone.delete(id);
     await add();
     if (wasSure && isSure() && !page.isEnded()) this.#kept.add(id);
+    // Nobody can say who was first.
+    this.#leaving.delete(id);
   }
 
   /** What only a phone knew goes with what it has stored. */
