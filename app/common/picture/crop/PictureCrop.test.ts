@@ -1,11 +1,15 @@
-import { expect, test } from 'vitest';
+import { autorun } from 'mobx';
+import { expect, onTestFinished, test } from 'vitest';
 import { PictureCrop } from './PictureCrop';
 
 test('the part begins in the middle, follows the finger and never leaves the picture', () => {
   const crop = new PictureCrop({ width: 400, height: 200 });
+  const seen: number[] = [];
+  onTestFinished(autorun(() => void seen.push(crop.part.left)));
   expect(crop.part).toEqual({ left: 100, top: 0, width: 200, height: 200 });
   crop.moveBy(0.25, 3);
   expect(crop.part).toMatchObject({ left: 150, top: 0 });
+  expect(seen).toEqual([100, 150]);
   crop.setZoom(2);
   crop.moveBy(9, -9);
   expect(crop.part).toEqual({ left: 300, top: 0, width: 100, height: 100 });

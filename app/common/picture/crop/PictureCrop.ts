@@ -20,7 +20,7 @@ export class PictureCrop {
   /** How many times smaller than the largest possible part. */
   zoom = 1;
   /** From the middle of the picture to that of the part, in points. */
-  #shift: Point = { x: 0, y: 0 };
+  shift: Point = { x: 0, y: 0 };
   readonly #picture: Size;
   readonly #largest: Size;
 
@@ -38,8 +38,8 @@ export class PictureCrop {
     const width = this.#largest.width / this.zoom;
     const height = this.#largest.height / this.zoom;
     return {
-      left: (this.#picture.width - width) / 2 + this.#shift.x,
-      top: (this.#picture.height - height) / 2 + this.#shift.y,
+      left: (this.#picture.width - width) / 2 + this.shift.x,
+      top: (this.#picture.height - height) / 2 + this.shift.y,
       width,
       height,
     };
@@ -54,9 +54,9 @@ export class PictureCrop {
   moveBy(x: number, y: number): void {
     const { width, height } = this.part;
     const room = { x: (this.#picture.width - width) / 2, y: (this.#picture.height - height) / 2 };
-    this.#shift = {
-      x: clamp(this.#shift.x + x * width, -room.x, room.x),
-      y: clamp(this.#shift.y + y * height, -room.y, room.y),
+    this.shift = {
+      x: clamp(this.shift.x + x * width, -room.x, room.x),
+      y: clamp(this.shift.y + y * height, -room.y, room.y),
     };
   }
 }
