@@ -22,7 +22,7 @@ beforeAll(async () => {
 afterAll(() => cloud.close());
 
 it.each(Array.from({ length: RUNS }, (_, run) => SEED + run))(
-  'two phones of an account agree in the end, and so does the account: SEED=%d',
+  'phones of one account agree with it in the end: SEED=%d',
   async (seed) => {
     const faults = await new Household(seed, cloud).live(STEPS);
     expect(faults, faults.join('\n')).toEqual([]);

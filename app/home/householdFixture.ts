@@ -21,7 +21,7 @@ interface Person {
 
 type Happening = (page: OpenPage, phone: Phone) => unknown;
 
-/** Two phones in one account, what their users do with the home page and the account, and what happens meanwhile. */
+/** The phones of one account, what their users do with the home page and the account, and what happens meanwhile. */
 export class Household {
   readonly #strips: readonly HeardLight[] = Array.from({ length: 6 }, (_, index) => ({
     code: `514D004EA1B2C3D4E5F${index}`,
@@ -55,7 +55,7 @@ export class Household {
     this.#cloud = cloud;
     cloud.accounts.clear();
     cloud.addAccount(NEIGHBOR, PASSWORD);
-    this.#people = ['one', 'other'].map((name) => {
+    this.#people = ['one', 'other', 'third'].slice(0, 2 + this.#roll(2)).map((name) => {
       const phone: Phone = new Phone({
         cloud,
         request: this.#request,
@@ -113,7 +113,7 @@ export class Household {
   }
 
   async #faults(): Promise<string[]> {
-    const [one, other] = await this.#shown();
+    const [one, ...others] = await this.#shown();
     const pages = await Promise.all(this.#people.map(({ phone }) => phone.open()));
     const { devices, groups } = this.#account;
     const { parts } = pages[0] as OpenPage;
@@ -136,7 +136,7 @@ export class Household {
     ];
     const ids = new Set([...Object.keys(devices), ...Object.keys(groups)]);
     return [
-      ...difference('one phone shows', one, 'the other', other),
+      ...others.flatMap((other) => difference('one phone shows', one, 'another', other)),
       ...difference('the phones have', here.sort(), 'the account', there.sort()),
       ...pages.flatMap(({ parts }) => (parts.account.hasNews ? 'a phone still has news' : [])),
       ...[...this.#gone].flatMap((id) => (ids.has(id) ? `${id} is back` : [])),
