@@ -44,6 +44,8 @@ test('only who has deleted the account sets its lights free, not who is merely s
   expect(account.user).toBeUndefined();
   expect(releaseLights).not.toHaveBeenCalled();
   expect(tellChanged).not.toHaveBeenCalled();
+  // Nobody reads that an account is deleted which is still there.
+  expect(showInfoToast).not.toHaveBeenCalled();
 
   cloud.troubleAt.clear();
   await api.signIn(EMAIL, PASSWORD);

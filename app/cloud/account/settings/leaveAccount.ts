@@ -48,17 +48,17 @@ export async function deleteAccount(): Promise<void> {
       const releaseLights = await services.get(ReleaseLightsService)();
       const response = await services.get(AccountApiService).deleteUser();
       assureLeft(response);
-      // Whose session has ended may still have the account, and its lights.
-      if (response.code !== CloudCode.success) return [];
+      // Whose session has ended reads so on the page that has opened. They may still have the account, and its lights.
+      if (response.code !== CloudCode.success) return undefined;
       // The user's other phones ask for it, and hear that it is gone.
       if (uid) services.get(PlatformService).otherPhones?.tellChanged(uid);
       return releaseLights();
     },
     { text: messages.deletingAccount, failure: messages.failedToRequest },
   );
-  if (!deleted.done) return;
+  const left = deleted.done ? deleted.value : undefined;
+  if (!left) return;
   await services.get(AccountStoreService).clearLastAccount();
-  const left = deleted.value;
   await leave(
     left.length > 0
       ? messages.notToldToLeaveMesh(listText(left))
