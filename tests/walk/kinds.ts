@@ -79,7 +79,7 @@ export const kinds = {
     canGroup: true,
     favorites: { first: 1, modeType: 'regular' },
   },
-  mesh: { canGroup: true },
+  mesh: { canGroup: true, favorites: { first: 1, modeType: 'regular' } },
   /** Through the cloud. */
   far: {},
   node: { make: usedNode, isLan: true },

@@ -17,12 +17,7 @@ export async function prepare(walk: Walk, openApp: OpenApp) {
   const [left, right] = [make('Left'), makeOther('Right')];
   makeDifferent(right, seed);
   const lights = [left, right, makeOther('Bystander')];
-  if (walk.errand === 'set') {
-    for (const light of lights) {
-      setTimers(light, seed);
-      setFavorites(light, kind, seed);
-    }
-  }
+  fill(lights, walk);
   const app = await openApp({
     lights: async ({ lan, radio }) => {
       for (const light of lights) {
@@ -37,15 +32,13 @@ export async function prepare(walk: Walk, openApp: OpenApp) {
 }
 
 /** It comes with its owner's account. */
-async function prepareFar({ seed, errand }: Walk, openApp: OpenApp) {
+async function prepareFar(walk: Walk, openApp: OpenApp) {
   const [email, password] = ['ada@example.com', 'lamp-42!'];
   const app = await openApp({ preferences: { 'home:splashPageShown': true } });
   const { page, home } = app;
   const lights = home.cloud.elsewhere.slice(0, 1);
-  for (const light of lights) {
-    light.name = 'Left';
-    if (errand === 'set') setTimers(light, seed);
-  }
+  for (const light of lights) light.name = 'Left';
+  fill(lights, walk);
   const { devices } = home.cloud.addAccount(email, password);
   for (const { code, name, model, mac } of lights) {
     devices[code] = { deviceCode: code, name, model, mac, addedMode: 0 };
@@ -57,13 +50,15 @@ async function prepareFar({ seed, errand }: Walk, openApp: OpenApp) {
   return { app, lights };
 }
 
-async function prepareMesh({ company, seed }: Walk, openApp: OpenApp) {
+async function prepareMesh(walk: Walk, openApp: OpenApp) {
+  const { company, seed } = walk;
   const app = await openApp({ lights: () => [] });
   const { page, home } = app;
   const names = ['Left', 'Right'];
   const lights = ['Terrace', 'Hedge'].flatMap(
     (name) => home.radio.controllers.find((each) => each.name === name) ?? [],
   );
+  fill(lights, walk);
   for (const [index, light] of lights.entries()) {
     const name = names[index] as string;
     light.name = name;
@@ -75,6 +70,14 @@ async function prepareMesh({ company, seed }: Walk, openApp: OpenApp) {
   }
   if (hasGroup(company)) await makeGroup(page, 'Both', names, 'QM177K');
   return { app, lights };
+}
+
+/** For those who come to change what is there. */
+function fill(lights: readonly VirtualController[], { errand, kind, seed }: Walk): void {
+  for (const light of errand === 'set' ? lights : []) {
+    setTimers(light, seed);
+    setFavorites(light, kind, seed);
+  }
 }
 
 /** Up to as many as it can keep, also where one was taken out. */
