@@ -110,6 +110,22 @@ test.each(['there', 'away'])(
   },
 );
 
+test('a light that somebody else has switched since a tap stays so when its link breaks', async () => {
+  const strip = tarnelStrip();
+  const controller = await home().find(strip);
+  await controller.connect();
+  const lifetime = new Lifetime();
+  onTestFinished(() => lifetime.end());
+  const power = new PowerSwitch(lightOf({ kind: 'single', controller }), lifetime);
+  await power.switchTo(false);
+  await controller.settle();
+  for (const port of strip.config.ports.values()) port.isLightOn = true;
+  await controller.settle();
+  await controller.disconnect();
+  await controller.connect({ isUnlocked: true });
+  expect([strip.isOn, power.isOn]).toEqual([true, true]);
+});
+
 test('who has changed their mind meanwhile finds all lights of a group as they want them', async () => {
   const strips = [tarnelStrip(), tarnelStrip()];
   const house = home();

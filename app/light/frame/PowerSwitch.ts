@@ -39,6 +39,12 @@ export class PowerSwitch {
         () => this.#forgetLater(),
       ),
     );
+    lifetime.add(
+      reaction(
+        () => this.isOutdone,
+        (isOutdone) => isOutdone && this.#forget(),
+      ),
+    );
     lifetime.add(() => this.#forget());
   }
 
@@ -46,6 +52,11 @@ export class PowerSwitch {
   get isWaiting(): boolean {
     const isLost = this.#light.link !== 'connected';
     return this.wanted !== undefined && (isLost || this.isToCome);
+  }
+
+  /** Somebody else has switched the light since. */
+  get isOutdone(): boolean {
+    return this.wanted !== undefined && !this.isWaiting && this.isOn !== this.wanted;
   }
 
   /** What people see. A lost light counts as it was before a tap that it may have missed. */
