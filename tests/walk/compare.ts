@@ -72,8 +72,18 @@ export const compare = (one: Sight, two: Sight, name: string): string[] =>
   // A page opens on the tab from which the light plays.
   one.tab === two.tab ? differences(inWords(one), inWords(two), 'shown', name) : [];
 
-export const withoutGradient = (sight: Sight): Sight => {
-  const isShown = sight.controls.some(({ name, value }) => name === 'Gradient' && value === 'true');
-  if (!isShown) return sight;
-  return { ...sight, controls: sight.controls.filter(({ name }) => !/^Color \d/.test(name)) };
-};
+/**
+ * Two phones may be at different lists of the same tab. Where `hidesGradient`, only one of them knows that the colors
+ * are those of a gradient.
+ */
+export function comparePhones(one: Sight, other: Sight, hidesGradient = false): string[] {
+  const isOn = ({ controls }: Sight, wanted: string) =>
+    controls.some(({ name, value }) => name === wanted && value === 'true');
+  if (isOn(one, 'Favorites') !== isOn(other, 'Favorites')) return [];
+  const isGradient = hidesGradient && (isOn(one, 'Gradient') || isOn(other, 'Gradient'));
+  const told = (sight: Sight) => ({
+    ...sight,
+    controls: sight.controls.filter(({ name }) => !isGradient || !/^Color \d/.test(name)),
+  });
+  return compare(told(one), told(other), 'other phone');
+}

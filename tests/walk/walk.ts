@@ -4,7 +4,7 @@ import type { VirtualController } from '../../virtual/controllers/VirtualControl
 import { lightHeading } from '../addingLights';
 import type { OpenedApp } from '../startApp';
 import { touchable } from '../touchable';
-import { atRest, compare, remaining, whenRead, withoutGradient } from './compare';
+import { atRest, compare, comparePhones, remaining, whenRead } from './compare';
 import { patienceAfter } from './disturb';
 import {
   falseAlarms,
@@ -103,7 +103,6 @@ async function walkAndCompare(
   if (event === 'looking' || event === 'nothing') note(falseAlarms(made).slice(0, 1));
   const last = await atRest(page);
   if (otherHand && other && !other.isClosed() && (await returnTo(otherHand.home, other))) {
-    const told = kindOf(kind).hidesGradient ? withoutGradient : (sight: Sight) => sight;
     note(
       await remaining(async () => {
         // The first sight of a tab may bring a question, a moment after the page.
@@ -112,7 +111,7 @@ async function walkAndCompare(
         const isLit = otherHand.shown.some(({ isOn }) => isOn);
         const flaws = lights.slice(0, 1).flatMap((light) => flawsOf(light, sight, isLit));
         if (company === 'guest') return flaws;
-        return [...flaws, ...compare(told(last), told(sight), 'other phone')];
+        return [...flaws, ...comparePhones(last, sight, kindOf(kind).hidesGradient)];
       }),
     );
   }

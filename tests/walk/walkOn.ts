@@ -39,7 +39,7 @@ export async function walkOn({ built, seed, minutes, abreast, wanted, phone, tel
       walks.all += 1;
       if (outcome.flaws.length > 0) walks.flawed += 1;
       tell(walk, outcome, (performance.now() - startedAt) / 1000);
-    } while (performance.now() < end);
+    } while (performance.now() < end && browser.isConnected());
   };
   try {
     await Promise.all(Array.from({ length: abreast }, walkOneByOne));
