@@ -69,6 +69,13 @@ export class StoredLists {
     });
   }
 
+  /** For when something else may have changed what is stored. */
+  async readAgain(): Promise<void> {
+    if (!this.loaded) return;
+    this.isInDoubt = true;
+    await this.ensureLoaded();
+  }
+
   /** Reads the lists, unless that has happened. */
   async ensureLoaded(): Promise<void> {
     await this.change(async () => undefined);

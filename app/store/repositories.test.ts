@@ -1,18 +1,21 @@
 import { randomBytes } from 'node:crypto';
 import { readdir, readFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { autorun } from 'mobx';
+import { autorun, observable, runInAction } from 'mobx';
 import { expect, onTestFinished, test } from 'vitest';
 import { DatabaseFolder } from '../../host/DatabaseFolder';
 import { HostKeyStore } from '../../host/HostKeyStore';
-import { MemoryDatabases, temporaryFolder } from '../../tests/testPlatform';
+import { MemoryDatabases, temporaryFolder, testPlatform } from '../../tests/testPlatform';
 import { pause } from '../base/waiting';
 import type { SqlExecutor } from '../platform/Database';
-import { DeviceRepository } from './DeviceRepository';
+import { PlatformService } from '../shell/platform';
+import { Services } from '../shell/services';
+import { DeviceRepository, DeviceRepositoryService } from './DeviceRepository';
 import { GroupRepository } from './GroupRepository';
 import { LightRows } from './LightRows';
 import { LocalStore } from './LocalStore';
 import { StoredLists } from './StoredLists';
+import { storeModule } from './storeModule';
 import { rowText } from './TableDefinition';
 import { sceneTable } from './tables/channels';
 import { deviceGroupLinkTable, deviceTable, groupTable, wifiTable } from './tables/devices';
@@ -35,6 +38,30 @@ const shelf = { code: '514d0012a1b2c3d4e5f6', name: 'Shelf', model: STRIP };
 const nothingNew = { isMoved: () => false, before: () => undefined };
 const SHELF_CODE = '514D0012A1B2C3D4E5F6';
 const OTHER_CODE = '514D0012A1B2C3D4E5FF';
+
+test('what is stored holds over what the page remembers when its host was away', async () => {
+  const { databases, devices } = openHome();
+  await devices.save(shelf);
+  await devices.save({ code: 'B', name: 'Desk', model: STRIP });
+  const services = new Services();
+  const platform = observable({ isCutOff: false });
+  services.register(PlatformService, () => Object.assign(platform, testPlatform({ databases })));
+  await storeModule.setUp?.(services);
+  const page = services.get(DeviceRepositoryService);
+  const names = () => page.devices.map(({ name }) => name);
+  await expect.poll(names).toEqual(['Shelf', 'Desk']);
+
+  runInAction(() => {
+    platform.isCutOff = true;
+  });
+  await devices.remove(['B']);
+  await devices.save({ code: 'C', name: 'Lamp', model: STRIP });
+  runInAction(() => {
+    platform.isCutOff = false;
+  });
+  await page.update('B', { name: 'Table' });
+  expect(names()).toEqual(['Shelf', 'Lamp']);
+});
 
 test('pages see added, changed and removed devices, and so does the next start', async () => {
   const { databases, devices, lists } = openHome();

@@ -1,3 +1,4 @@
+import { reaction } from 'mobx';
 import { logError } from '../base/log';
 import { showWarningToast } from '../common/notice/toasts';
 import { messages } from '../l10n/firstMessages';
@@ -28,10 +29,16 @@ export const storeModule: AppModule = {
         ),
     );
 
+    const lists = services.get(StoredListsService);
+    const tell = (error: unknown) => logError('LocalStore', `lists not read: ${error}`);
     // Nobody waits for the file: pages show the lists as soon as they are there.
-    services
-      .get(StoredListsService)
-      .ensureLoaded()
-      .catch((error: unknown) => logError('LocalStore', `lists not read: ${error}`));
+    lists.ensureLoaded().catch(tell);
+    const platform = services.get(PlatformService);
+    // A host that was away may have lost the last second with its power, or have got an older copy of its data.
+    // What this page remembers would then be written over something else.
+    reaction(
+      () => platform.isCutOff,
+      (isCutOff) => void (isCutOff || lists.readAgain().catch(tell)),
+    );
   },
 };
