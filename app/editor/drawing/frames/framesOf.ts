@@ -1,5 +1,6 @@
 import type { LedSize } from '../../../base/leds';
 import type { AnimationOf } from '../../../panel/animations/animations';
+import { fitted } from '../../../panel/animations/fitted';
 import { boardPixels, type GraffitiBoard, newBoard } from '../../../panel/animations/graffiti';
 
 /** Two ways to keep drawings that follow each other: with all their lines, or as they look. */
@@ -24,13 +25,23 @@ export function framesOf(animation: FrameAnimation, panel: LedSize): readonly Gr
 const isUntouched = ({ strokes, picture, columns, rows }: GraffitiBoard) =>
   strokes.length === 0 && picture.length === columns * rows;
 
-/** The settings that hold these frames. */
+/**
+ * The settings that hold these frames. Pictures all have one size: those of an effect that was begun for a smaller
+ * panel grow with the first one that is drawn for a larger.
+ */
 export function settingsOf(
   animation: FrameAnimation,
   boards: readonly GraffitiBoard[],
-  { width, height }: LedSize,
+  panel: LedSize,
 ): Partial<FrameAnimation['parameters']> {
   if (animation.name === 'Pixel Art') return { boards };
-  const frames = boards.map((board) => (isUntouched(board) ? board.picture : boardPixels(board)));
-  return { frames, width: boards[0]?.columns ?? width, height: boards[0]?.rows ?? height };
+  const sizes = boards.map(({ columns, rows }) => ({ width: columns, height: rows }));
+  const size = sizes.reduce(
+    (largest, each) => (each.width * each.height > largest.width * largest.height ? each : largest),
+    sizes[0] ?? panel,
+  );
+  const frames = boards.map((board, place) =>
+    fitted(isUntouched(board) ? board.picture : boardPixels(board), sizes[place] ?? size, size),
+  );
+  return { frames, width: size.width, height: size.height };
 }
