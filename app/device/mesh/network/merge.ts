@@ -160,7 +160,17 @@ function withDoubts(kept: KeptNetwork, own: MeshNetWork, copy: MeshNetWork): Kep
   for (const node of own.nodes) {
     const other = nodeOf(copy, node.uuid);
     if (!other || isProvisioner(node)) continue;
-    for (const group of groupsInDoubt(node, other)) {
+    const [newer, older, known] = isNewer(other, node)
+      ? [other, node, own.groups]
+      : [node, other, copy.groups];
+    // Who wrote the newer note knew nothing of these, and can't have told the light to leave them.
+    const ofOthers = known
+      .filter(({ uuid }) => !kept.shared.includes(uuid))
+      .map(({ address }) => address);
+    const stillHeard = heardGroups(older).filter(
+      (group) => ofOthers.includes(group) && !heardGroups(newer).includes(group),
+    );
+    for (const group of [...stillHeard, ...groupsInDoubt(node, other)]) {
       result = withUnsure(result, node.uuid, { group, isUnsure: true });
     }
   }

@@ -12,13 +12,14 @@ import {
   isAnyGroupUnsure,
   nextGroupAddress,
   nextUnicastAddress,
+  unsureGroups,
   withGroup,
   withLight,
   withoutGroup,
   withoutLight,
 } from './KeptNetwork';
 import type { MeshManager } from './MeshManager';
-import { elementsAt, type MeshNode, newNetwork, nodeOf } from './MeshNetWork';
+import { elementsAt, type MeshNode, newNetwork, nodeOf, withRevised } from './MeshNetWork';
 import { networkDigest, networkJson, readNetwork } from './meshJson';
 import { PhoneWithMesh, SharedAccount } from './phonesFixture';
 
@@ -429,6 +430,30 @@ it('a group keeps the address that the account has, at which lights and remote c
   expect([first, second].map((phone) => phone.groupAddress('garden'))).toEqual([0xc000, 0xc000]);
   // Lights may still hear it where only the second phone had it.
   expect([first, second].map(({ kept }) => isAnyGroupUnsure(kept, 'SHELF'))).toEqual([false, true]);
+});
+
+it('a light that two phones put into groups without a word from each other is told again of those that one didn’t know', async () => {
+  const account = new SharedAccount();
+  const first = await new PhoneWithMesh(account).start();
+  await first.takeCloudCopy({ uid: 'mara', network: undefined });
+  await add(first, 'SHELF');
+  await first.share();
+  const second = await new PhoneWithMesh(account).start();
+  await second.takeCloudCopy(account.meshCopy);
+  const noteGroups = (phone: MeshManager, subscribedAddresses: number[]) =>
+    phone.change((kept) => {
+      const node = nodeOf(kept.network, 'SHELF') ?? expect.fail();
+      const vendorModels = [{ modelId: 1, boundAppKeys: [], subscribedAddresses }];
+      const elements = node.elements.map((element) => ({ ...element, vendorModels }));
+      return { ...kept, network: withRevised(kept.network, { ...node, elements }) };
+    });
+  await first.addGroup('garden');
+  await noteGroups(first, [0xc000]);
+  await first.share();
+  await noteGroups(second, [0xc3f0]);
+  await noteGroups(second, []);
+  await second.takeCloudCopy(account.meshCopy);
+  expect(unsureGroups(second.kept, 'SHELF')).toEqual([0xc000]);
 });
 
 it('what the account couldn’t be told goes with its next answer', async () => {
