@@ -110,6 +110,10 @@ it('a timer that another phone has put in the place of the edited one stays', as
   expect(await soon(model.save())).toBe(true);
   expect(strip.config.timingTasks.map(({ time }) => time / 60)).toEqual([22 * 60, 550]);
   await soon(removeTimer(light, opened));
+  // Nor is one removed that has come to its place a moment ago.
+  const [kept = expect.fail()] = controller.device.config.timingTasks;
+  strip.config.timingTasks = [other, { ...kept, time: 60 }];
+  await soon(removeTimer(light, kept));
   await vi.advanceTimersByTimeAsync(1000);
   expect(strip.config.timingTasks).toHaveLength(2);
 });
