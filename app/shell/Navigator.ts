@@ -5,6 +5,8 @@ import { serviceKey } from './services';
 export interface Navigator {
   /** Path of the page on top. */
   readonly currentPath: string | undefined;
+  /** How often "back" leads on inside the app. */
+  readonly depth: number;
   /** Whether the app can show this page. */
   has(page: Page<never, unknown>): boolean;
   /** For what stands in a page's place until it has come. */

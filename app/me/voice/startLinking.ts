@@ -2,6 +2,7 @@ import { showActionSheet } from '../../common/sheet/showActionSheet';
 import { messages } from '../../l10n/messages';
 import { browserAddress } from '../../platform/browserAddress';
 import type { Settings } from '../../platform/Settings';
+import { leaveApp } from '../../shell/pages/leaveApp';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { makeLinkState } from './linkState';
@@ -34,7 +35,7 @@ export const startLinking = (): Promise<void> =>
 
 async function leaveFor(place: 'app' | 'browser'): Promise<void> {
   const { settings } = services.get(PlatformService);
-  location.assign(browserAddress(linkAddress(place, settings, await makeLinkState())));
+  await leaveApp(browserAddress(linkAddress(place, settings, await makeLinkState())));
 }
 
 /** The return address stands in it as it is: Alexa compares it with the one that it knows. */
