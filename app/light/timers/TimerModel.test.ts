@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { testPlatform } from '../../../tests/testPlatform';
 import { melkarPair, tarnelStrip } from '../../../virtual/controllers/models';
+import { passTime } from '../../../virtual/controllers/passTime';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { REPLY_STATUS } from '../../../virtual/wire/numbers';
 import { showErrorToast } from '../../common/notice/toasts';
@@ -23,6 +24,7 @@ afterEach(() => {
 });
 
 const [SUNDAY, MONDAY] = [64, 1];
+const DAY = 24 * 3600;
 const ofPorts = {
   id: 3,
   time: 8 * 3600,
@@ -92,6 +94,16 @@ it('a timer that was off goes off again once it is saved; one that is refused is
   strip.refuses.clear();
   expect(await soon(model.save())).toBe(true);
   expect(strip.config.timingTasks).toMatchObject([{ enabled: true, time: 10 * 3600 }]);
+});
+
+it('a timer that goes off while it is saved was saved', async () => {
+  const strip = tarnelStrip();
+  const { light } = await connected(strip, 'lan');
+  const saved = new TimerModel(light).save();
+  await vi.advanceTimersByTimeAsync(200);
+  passTime(strip, DAY);
+  expect(await soon(saved)).toBe(true);
+  expect(strip.config.timingTasks).toMatchObject([{ enabled: false }]);
 });
 
 it('a timer that another phone has put in the place of the edited one stays', async () => {

@@ -1,7 +1,12 @@
 import { compareStructural, makeAutoObservable } from 'mobx';
 import { showErrorToast } from '../../common/notice/toasts';
 import { timeAt } from '../../device/operations/clock';
-import { dayBits, type NewTimer, type TimingConfig } from '../../device/records/TimingConfig';
+import {
+  dayBits,
+  isSameTimer,
+  type NewTimer,
+  type TimingConfig,
+} from '../../device/records/TimingConfig';
 import { messages } from '../../l10n/messages';
 import type { Light } from '../Light';
 import { saveTo } from '../settings/saveTo';
@@ -55,9 +60,12 @@ export class TimerModel {
     return true;
   }
 
+  /** One for this very minute may have gone off already, and is off then. */
   #isThere(timer: TimingConfig): boolean {
+    const isOld = this.#edited && isSameTimer(this.#edited, timer);
+    const isSaved = isOld ? compareStructural : isSameTimer;
     return this.#light.devices.some(({ config }) =>
-      config.timingTasks.some((other) => compareStructural(timer, other)),
+      config.timingTasks.some((other) => isSaved(timer, other)),
     );
   }
 }
