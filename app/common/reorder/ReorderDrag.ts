@@ -112,7 +112,7 @@ export class ReorderDrag {
   #scrollAtEdges(before: number): void {
     this.#frame = requestAnimationFrame((now) => {
       const card = this.#card.getBoundingClientRect();
-      const step = scrollStep(card, this.#scroller.getBoundingClientRect());
+      const step = scrollStep(card, this.#scroller.getBoundingClientRect(), this.#point.y);
       if (step !== 0) {
         const position = this.#scroller.scrollTop;
         const wanted = position + (step * (now - before)) / 10;

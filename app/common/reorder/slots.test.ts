@@ -40,10 +40,14 @@ test('a card that was dragged past all others drops at that end of them', () => 
 
 test('the grid scrolls faster the deeper the card is in a zone', () => {
   const visible = { top: 50, bottom: 650 };
-  const step = (top: number) => scrollStep({ top, bottom: top + 100 }, visible);
+  const step = (top: number) => scrollStep({ top, bottom: top + 100 }, visible, top);
   expect(step(300)).toBe(0);
   expect(step(500)).toBe(10);
   expect(step(530)).toBe(15);
   expect(step(100)).toBe(-10);
   expect(step(0)).toBe(-15);
+
+  const low = { top: 100, bottom: 340 };
+  const stepAt = (finger: number) => scrollStep({ top: 130, bottom: 330 }, low, finger);
+  expect([290, 220, 150].map(stepAt), 'a card that hardly fits in').toEqual([10, 0, -10]);
 });

@@ -52,14 +52,18 @@ const FASTEST_STEP = 15;
 
 /**
  * How fast the grid scrolls while a card is held near the edge of what is visible: pixels per ten
- * milliseconds, faster the deeper it is in.
+ * milliseconds, faster the deeper it is in. Where a card fills most of what is visible, it is always near an
+ * edge: there, the finger counts, by its height.
  */
 export function scrollStep(
   card: { top: number; bottom: number },
   visible: { top: number; bottom: number },
+  finger: number,
 ): number {
-  const below = card.bottom - (visible.bottom - SCROLL_ZONE);
+  const room = visible.bottom - visible.top - (card.bottom - card.top);
+  const held = room > 4 * SCROLL_ZONE ? card : { top: finger, bottom: finger };
+  const below = held.bottom - (visible.bottom - SCROLL_ZONE);
   if (below > 0) return Math.min(below, FASTEST_STEP);
-  const above = visible.top + SCROLL_ZONE - card.top;
+  const above = visible.top + SCROLL_ZONE - held.top;
   return above > 0 ? -Math.min(above, FASTEST_STEP) : 0;
 }
