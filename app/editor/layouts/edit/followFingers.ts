@@ -1,8 +1,9 @@
 import type { Unsubscribe } from '../../../base/events';
 import { cancelPress } from '../../../common/button/cancelPress';
 import { HOLD_MS } from '../../../common/button/feelHold';
-import type { Point } from '../../../panel/layouts/LayoutDiagram';
+import type { LedPanelLayoutDiagram, Point } from '../../../panel/layouts/LayoutDiagram';
 import type { BoardView } from '../../BoardView';
+import type { Moment } from '../../EditHistory';
 import type { LayoutEditor } from './LayoutEditor';
 
 /** A finger that moves further before the time is up moves the canvas. */
@@ -20,6 +21,8 @@ interface Press {
   readonly timer: ReturnType<typeof setTimeout>;
   /** Where the panel was when it was taken. */
   taken?: Point;
+  /** As long as it hadn't been moved. */
+  before?: Moment<LedPanelLayoutDiagram>;
   isPanning?: boolean;
 }
 
@@ -50,11 +53,10 @@ export function followFingers(
   }
 
   /** Who wants to zoom often has the first finger on a panel, and moves it before the second one is there. */
-  function letGoForZoom({ target, panel, taken }: Press): void {
+  function letGoForZoom({ target, before }: Press): void {
     cancelPress(target);
     letGo();
-    const place = panel === undefined ? undefined : editor.panel(panel)?.topLeft;
-    if (taken && place && (place.x !== taken.x || place.y !== taken.y)) editor.history.undo();
+    if (before) editor.history.returnTo(before);
   }
 
   function take(held: Press): void {
@@ -63,6 +65,7 @@ export function followFingers(
     clearTimeout(held.timer);
     cancelPress(held.target);
     held.taken = panel.topLeft;
+    held.before = editor.history.moment();
     area.toggleAttribute('data-dragging', true);
     tileOf(held.target)?.toggleAttribute('data-taken', true);
   }
