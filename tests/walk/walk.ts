@@ -101,7 +101,6 @@ async function walkAndCompare(
   note(keptWithoutAsking(lights, before, made, shown));
   if (event === 'looking') note(sentByLooking(made));
   if (event === 'looking' || event === 'nothing') note(falseAlarms(made).slice(0, 1));
-  const last = await atRest(page);
   if (otherHand && other && !other.isClosed() && (await returnTo(otherHand.home, other))) {
     note(
       await remaining(async () => {
@@ -111,10 +110,11 @@ async function walkAndCompare(
         const isLit = otherHand.shown.some(({ isOn }) => isOn);
         const flaws = lights.slice(0, 1).flatMap((light) => flawsOf(light, sight, isLit));
         if (company === 'guest') return flaws;
-        return [...flaws, ...comparePhones(last, sight, kindOf(kind).hidesGradient)];
+        return [...flaws, ...comparePhones(await look(page), sight, kindOf(kind).hidesGradient)];
       }),
     );
   }
+  const last = await atRest(page);
   const settings = await lookAtSettings(page, comesToSet);
   note(timerFlaws(lights[0] as VirtualController, settings));
   if (comesToSet && company === 'phone' && other && !other.isClosed()) {
