@@ -6,9 +6,10 @@ import type { MeshMembership } from '../../../../virtual/mesh/MeshMembership';
 import type { MeshNode } from '../../../../virtual/mesh/MeshNode';
 import { setLogPrinter } from '../../../base/log';
 import { DeviceNotOnlineException } from '../../command/DeviceExceptions';
-import { unsureGroups, withoutLight } from '../../mesh/network/KeptNetwork';
+import { heardGroups, unsureGroups, withoutLight } from '../../mesh/network/KeptNetwork';
 import { nodeOf } from '../../mesh/network/MeshNetWork';
 import { PhoneWithMesh } from '../../mesh/network/phonesFixture';
+import { changeMembership } from '../../mesh/provisioning/changeMembership';
 import type { Device } from '../../records/Device';
 import { connect } from '../../session/connect';
 import { DeviceGroup } from '../../session/DeviceGroup';
@@ -549,4 +550,23 @@ it('lights that this phone removes one after the other all hear of it, each over
   });
   for (const device of devices) await soon(app.links.dismiss(device, 1000, (tell) => tell()));
   expect(house.lights.map(({ memory }) => memory.mesh)).toEqual([undefined, undefined, undefined]);
+});
+
+it('a light that is told to join a group and to leave it at the same moment hears what is noted of it', async () => {
+  const house = new HouseWithMesh(2);
+  const app = await house.open();
+  const [near, light] = house.lights as [VirtualController, VirtualController];
+  for (const each of [light, near]) await dim(app, each, 0.5);
+  await vi.advanceTimersByTimeAsync(10_000);
+  const { device } = app.find(light, { isHeard: false });
+  const { link } = await soon(app.links.reach(device, 1000));
+  const roll = dice(1);
+  house.mesh.loses = () => roll() < 0.1;
+  for (let round = 0; round < 20; round += 1) {
+    const tell = (isMember: boolean) =>
+      changeMembership(app.manager, link.messages, light.code, { group: 0xc001, isMember });
+    await soon(Promise.all([tell(true), tell(false)]));
+    const node = nodeOf(app.manager.network, light.code) ?? expect.fail();
+    expect(light.memory.mesh?.groups).toEqual(heardGroups(node));
+  }
 });
