@@ -49,7 +49,7 @@ function choose(
   // Two who see the same choose the same at every second step.
   const dice = isOther ? step + (step % 2) / 2 : step;
   const isAside = sight.isCovered || sight.path !== home;
-  const ways = sight.controls.filter(({ name }) => KEEPS.test(name));
+  const ways = sight.controls.filter(({ role, name }) => role !== 'radio' && KEEPS.test(name));
   if (comesToSet && !isAside && ways.length > 0 && chance(seed, step, 'way') < 0.6) {
     return touchesOf(oneOf(ways, chance(seed, step, 'to')))[0];
   }
