@@ -166,7 +166,8 @@ export function rangeForRemote(
   alsoTaken: readonly AddressRange[],
 ): AddressRange {
   const { start, end } = unusedRangeOf(kept, phone);
-  const share = { start: end - SMALLEST_RANGE, end };
+  // It gives the last one, too.
+  const share = { start: end - SMALLEST_RANGE, end: end - 1 };
   const isFree = !alsoTaken.some((range) => haveCommon(range, share));
   const isEnough = share.start - start >= SMALLEST_RANGE;
   return isFree && isEnough ? share : freeUnicastRange(kept.network, alsoTaken);
