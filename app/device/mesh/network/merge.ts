@@ -187,9 +187,12 @@ function groupsInDoubt(one: MeshNode, other: MeshNode): number[] {
     ...(heard ?? []).filter((group) => !heardByOther?.includes(group)),
     ...(heardByOther ?? []).filter((group) => !heard?.includes(group)),
   ];
+  if (one.createdAt !== other.createdAt) {
+    // It has joined anew since, unless each phone has only asked it for its place.
+    return equalBytes(one.deviceKey, other.deviceKey) ? differing : [];
+  }
   const revisions = Math.abs(one.seqNumber - other.seqNumber);
-  const isSame = one.createdAt === other.createdAt;
-  return isSame && differing.length > revisions ? differing : [];
+  return differing.length > revisions ? differing : [];
 }
 
 /**

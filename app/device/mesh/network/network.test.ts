@@ -432,6 +432,16 @@ it('a group keeps the address that the account has, at which lights and remote c
   expect([first, second].map(({ kept }) => isAnyGroupUnsure(kept, 'SHELF'))).toEqual([false, true]);
 });
 
+/** As after it was told to hear these, and no others; by a phone that has found it by itself, so much later. */
+const noteGroups = (phone: MeshManager, subscribedAddresses: number[], laterMs = 0) =>
+  phone.change((kept) => {
+    const known = nodeOf(kept.network, 'SHELF') ?? expect.fail();
+    const node = { ...known, createdAt: known.createdAt + laterMs };
+    const vendorModels = [{ modelId: 1, boundAppKeys: [], subscribedAddresses }];
+    const elements = node.elements.map((element) => ({ ...element, vendorModels }));
+    return { ...kept, network: withRevised(kept.network, { ...node, elements }) };
+  });
+
 it('a light that two phones put into groups without a word from each other is told again of those that one didn’t know', async () => {
   const account = new SharedAccount();
   const first = await new PhoneWithMesh(account).start();
@@ -440,13 +450,6 @@ it('a light that two phones put into groups without a word from each other is to
   await first.share();
   const second = await new PhoneWithMesh(account).start();
   await second.takeCloudCopy(account.meshCopy);
-  const noteGroups = (phone: MeshManager, subscribedAddresses: number[]) =>
-    phone.change((kept) => {
-      const node = nodeOf(kept.network, 'SHELF') ?? expect.fail();
-      const vendorModels = [{ modelId: 1, boundAppKeys: [], subscribedAddresses }];
-      const elements = node.elements.map((element) => ({ ...element, vendorModels }));
-      return { ...kept, network: withRevised(kept.network, { ...node, elements }) };
-    });
   await first.addGroup('garden');
   await noteGroups(first, [0xc000]);
   await first.share();
@@ -454,6 +457,21 @@ it('a light that two phones put into groups without a word from each other is to
   await noteGroups(second, []);
   await second.takeCloudCopy(account.meshCopy);
   expect(unsureGroups(second.kept, 'SHELF')).toEqual([0xc000]);
+});
+
+it('a light that each of two phones has asked for its place is told again of groups that only one has noted', async () => {
+  const account = new SharedAccount();
+  const first = await new PhoneWithMesh(account).start();
+  await first.takeCloudCopy({ uid: 'mara', network: undefined });
+  await add(first, 'SHELF');
+  await first.share();
+  const second = await new PhoneWithMesh(account).start();
+  await second.takeCloudCopy(account.meshCopy);
+  await noteGroups(first, []);
+  await first.share();
+  await noteGroups(second, [0xc3f0], 1000);
+  await second.takeCloudCopy(account.meshCopy);
+  expect(unsureGroups(second.kept, 'SHELF')).toEqual([0xc3f0]);
 });
 
 it('what the account couldn’t be told goes with its next answer', async () => {
