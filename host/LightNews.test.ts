@@ -6,12 +6,12 @@ test('a light is busy for all phones but one, until that is done or gone', () =>
   const news = new LightNews();
   const heard: string[] = [];
   const phone = (name: string) => ({
-    changedElsewhere: (news: readonly ToldNews[]) => heard.push(`${name}: ${news[0]?.id}`),
+    changedElsewhere: ({ id }: ToldNews) => heard.push(`${name}: ${id}`),
     busyElsewhere: (device: string, isBusy: boolean) => heard.push(`${name}: ${device} ${isBusy}`),
   });
   const [anna, ben, late] = [phone('Anna'), phone('Ben'), phone('late')];
   for (const each of [anna, ben]) news.join(each);
-  news.tellChanged([{ id: 'shelf', asked: [] }], anna);
+  news.tellChanged({ id: 'shelf', asked: [] }, anna);
   news.tellBusy('shelf', true, anna);
   news.tellBusy('shelf', false, ben);
   news.join(late);

@@ -21,7 +21,7 @@ export class LightNews {
     }
   }
 
-  tellChanged(news: readonly ToldNews[], from: News): void {
+  tellChanged(news: ToldNews, from: News): void {
     for (const phone of this.#othersThan(from)) phone.changedElsewhere(news);
   }
 

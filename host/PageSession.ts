@@ -8,7 +8,7 @@ import {
   passedThrough,
 } from '../app/platform/host/protocol';
 import { type AnyFunction, Rpc } from '../app/platform/host/Rpc';
-import { jsonLengthOf } from '../app/platform/host/wire';
+import { jsonLengthOf, messagesIn } from '../app/platform/host/wire';
 import type { UdpSocket } from '../app/platform/Network';
 import type { HostPlatform } from './HostPlatform';
 import { logProblem } from './logProblem';
@@ -94,9 +94,11 @@ export class PageSession {
     platform.locks.join(this.#news);
   }
 
-  receive(message: Uint8Array): void {
-    if (jsonLengthOf(message) > LONGEST_JSON) throw new Error('The message is too long');
-    this.#rpc.receive(message);
+  receive(wire: Uint8Array): void {
+    for (const message of messagesIn(wire)) {
+      if (jsonLengthOf(message) > LONGEST_JSON) throw new Error('The message is too long');
+      this.#rpc.receive(message);
+    }
   }
 
   sayAlive(): void {

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { fromWire } from '../app/platform/host/wire';
+import { fromWire, messagesIn } from '../app/platform/host/wire';
 
 const WRITES = /^(begin|end|execute|preferences\.set|files\.(write|remove|move|unpack))$/;
 
@@ -14,10 +14,12 @@ export function followWrites(page: Page): () => boolean {
     let transactions = 0;
     isAllKept = () => socket.isClosed() || (waiting.size === 0 && transactions === 0);
     socket.on('framesent', ({ payload }) => {
-      const [call, name] = fromWire(payload as Buffer) as Message;
-      if (!WRITES.test(String(name))) return;
-      waiting.set(call, name);
-      if (name === 'begin') transactions += 1;
+      for (const message of messagesIn(payload as Buffer)) {
+        const [call, name] = fromWire(message) as Message;
+        if (!WRITES.test(String(name))) continue;
+        waiting.set(call, name);
+        if (name === 'begin') transactions += 1;
+      }
     });
     socket.on('framereceived', ({ payload }) => {
       const [answered] = fromWire(payload as Buffer) as Message;

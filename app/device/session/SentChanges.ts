@@ -180,8 +180,8 @@ export class SentChanges {
   async #send(waiting: Waiting): Promise<void> {
     const { change } = waiting;
     const sent = waiting.send();
-    // Right behind the command, for which somebody waits. Another phone that reads the light before it knows of
-    // this would take its own last change for lost, but no light reports so soon.
+    // At the same moment: another phone that reads the light before it knows of this takes its own last change for
+    // lost.
     if (!waiting.isQuestion) this.announce(waiting.isRepeated ? undefined : change);
     const outcome = await sent;
     change.sentAt = performance.now();

@@ -12,6 +12,7 @@ import {
   type Welcome,
 } from './protocol';
 import { Rpc } from './Rpc';
+import { sendTogether } from './wire';
 
 const RETRY_AFTER_MS = 700;
 /** A host that starts anew is back within a second, and somebody may wait for their lights. */
@@ -140,7 +141,7 @@ export class HostLink {
       },
     };
     const rpc = new Rpc<HostCalls>(
-      (message) => socket.send(message as Uint8Array<ArrayBuffer>),
+      sendTogether((wire) => socket.send(wire as Uint8Array<ArrayBuffer>)),
       (name) => functions[name as keyof PageEvents],
     );
 

@@ -82,7 +82,7 @@ export interface HostCalls {
   wifiName(): Promise<string | undefined>;
   gateway(): Promise<string | undefined>;
   /** Lights or accounts have something else now, which other phones may want to read. */
-  tellChanged(news: readonly ToldNews[]): Promise<void>;
+  tellChanged(news: ToldNews): Promise<void>;
   /** A light gets its firmware from the page, and must hear nothing else. */
   tellBusy(device: string, isBusy: boolean): Promise<void>;
   /** What a light shows whose link the page has. */
@@ -142,7 +142,7 @@ export interface PageEvents {
   alive(): void;
   /** Asked when another phone wants a light that this one has. A page that sleeps gives no answer. */
   whoLooks(): Promise<Onlooker>;
-  changedElsewhere(news: readonly ToldNews[]): void;
+  changedElsewhere(news: ToldNews): void;
   busyElsewhere(device: string, isBusy: boolean): void;
   shownElsewhere(light: HeldLight): void;
   /** Nothing when it was released. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { fromWire, toWire } from './wire';
+import { fromWire, messagesIn, sendTogether, toWire } from './wire';
 
 test('a message arrives as it was sent, with byte arrays, gaps and any text', () => {
   const message = [
@@ -13,6 +13,17 @@ test('a message arrives as it was sent, with byte arrays, gaps and any text', ()
     ],
   ];
   expect(fromWire(toWire(message))).toEqual(message);
+});
+
+test('what is sent at one moment arrives in one piece, and what comes later behind it', async () => {
+  const arrived: unknown[][] = [];
+  const send = sendTogether((wire) => arrived.push([...messagesIn(wire)].map(fromWire)));
+  const sendAll = (...messages: unknown[]) => messages.map(toWire).forEach(send);
+  sendAll(['sendUdp', Uint8Array.of(1, 2)], [], ['tellChanged']);
+  await Promise.resolve();
+  sendAll(['alone']);
+  await Promise.resolve();
+  expect(arrived).toEqual([[['sendUdp', Uint8Array.of(1, 2)], [], ['tellChanged']], [['alone']]]);
 });
 
 test("Node's buffers arrive as plain byte arrays of their own", () => {

@@ -2,6 +2,9 @@
 const MARK = '\0';
 const LENGTH_BYTES = 4;
 
+/** In place of the length of a JSON: several messages follow, each behind its own length. */
+const SEVERAL = 0xffffffff;
+
 const utf8Encoder = new TextEncoder();
 const utf8Decoder = new TextDecoder();
 
@@ -54,4 +57,47 @@ export function fromWire(wire: Uint8Array): unknown {
     end = to;
     return bytes.slice(start + from, start + to);
   });
+}
+
+/**
+ * What is sent at one moment arrives at one moment. So another phone hears that a light is being changed before the
+ * light tells it, and of two phones that change a group, one is the later for all of its lights.
+ */
+export function sendTogether(send: (wire: Uint8Array) => void): (message: Uint8Array) => void {
+  let waiting: Uint8Array[] = [];
+  const sendAll = () => {
+    const [first, ...others] = waiting as [Uint8Array];
+    send(others.length > 0 ? join(waiting) : first);
+    waiting = [];
+  };
+  return (message) => {
+    if (waiting.push(message) === 1) queueMicrotask(sendAll);
+  };
+}
+
+function join(messages: readonly Uint8Array[]): Uint8Array {
+  const lengths = messages.map(({ length }) => LENGTH_BYTES + length);
+  const wire = new Uint8Array(lengths.reduce((sum, length) => sum + length, LENGTH_BYTES));
+  const view = new DataView(wire.buffer);
+  view.setUint32(0, SEVERAL);
+  let position = LENGTH_BYTES;
+  for (const message of messages) {
+    view.setUint32(position, message.length);
+    wire.set(message, position + LENGTH_BYTES);
+    position += LENGTH_BYTES + message.length;
+  }
+  return wire;
+}
+
+/** The messages that have arrived together. */
+export function* messagesIn(wire: Uint8Array): Generator<Uint8Array> {
+  if (jsonLengthOf(wire) !== SEVERAL) {
+    yield wire;
+    return;
+  }
+  for (let position = LENGTH_BYTES; position < wire.length; ) {
+    const start = position + LENGTH_BYTES;
+    position = start + jsonLengthOf(wire.subarray(position));
+    yield wire.subarray(start, position);
+  }
 }
