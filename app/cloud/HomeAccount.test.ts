@@ -265,7 +265,7 @@ test('other phones of an account hear of what it has taken, and of nothing else'
 });
 
 test('an account is awaited until it tells what it has, and silent when it doesn’t', async () => {
-  const { account, cloud, home, signIn } = await phone();
+  const { account, api, cloud, home, signIn } = await phone();
   cloud.addAccount(EMAIL, PASSWORD);
   await signIn();
   cloud.troubleAt.set('/corvalo/user/resources', { kind: 'gone' });
@@ -279,6 +279,14 @@ test('an account is awaited until it tells what it has, and silent when it doesn
   await account.clearAccount();
   await signIn();
   expect(home.isAwaited).toBe(true);
+
+  const answer = cloud.holdBack('/corvalo/user/resources');
+  const synced = home.sync();
+  await expect.poll(() => cloud.visits.at(-1)).toBe('/corvalo/user/resources');
+  await api.signIn(cloud.addAccount('grace@example.com', PASSWORD).email, PASSWORD);
+  answer();
+  await synced;
+  expect(home.isAwaited, 'an answer for the user before').toBe(true);
 });
 
 test('the cloud tells which devices of the account it reaches', async () => {

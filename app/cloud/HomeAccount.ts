@@ -326,10 +326,11 @@ export class HomeAccount {
     groups: readonly GroupRecord[],
   ): Promise<boolean> {
     const answer = await this.#api.exchange(devices.map(cloudDeviceOf), groups.map(cloudGroupOf));
+    // The answer for one user is none for the next.
+    if (this.#account.signedInUid !== uid) return false;
     const payload = payloadOf(answer);
     this.#noteAnswer(payload !== undefined);
-    // The answer for one user is none for the next.
-    if (!payload || this.#account.signedInUid !== uid) return false;
+    if (!payload) return false;
     await this.#owner.set(uid);
     await this.#news.takeOver(payload);
     this.#deviceStates.emit(payload.devices?.rows ?? []);
