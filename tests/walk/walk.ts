@@ -86,6 +86,8 @@ async function walkAndCompare(
     await open();
   }
   await atRest(page);
+  // The first sight of a tab may bring a question, a moment after the page.
+  await returnTo(home, page);
   if (event === 'remote' || event === 'hidden') await whenRead(shown);
   // One member speaks for a group. A guest changes the other alone, and what one refuses people are told.
   const mayDiffer = company === 'guest' || (isGroup && event === 'refusing');
@@ -104,7 +106,7 @@ async function walkAndCompare(
   if (otherHand && other && !other.isClosed() && (await returnTo(otherHand.home, other))) {
     note(
       await remaining(async () => {
-        // The first sight of a tab may bring a question, a moment after the page.
+        // There, too.
         await returnTo(otherHand.home, other);
         const sight = await look(other);
         const isLit = otherHand.shown.some(({ isOn }) => isOn);

@@ -6,6 +6,7 @@ import { SettingsTile } from '../../../common/page/SettingsTile';
 import {
   type CarLightZone,
   isSingleLamp,
+  lastZone,
   zonesOf,
   zonesTogether,
 } from '../../../device/families/carZones';
@@ -42,12 +43,18 @@ export const CarColorOrdersPage = observer(({ light }: PropertiesOf<typeof carCo
   );
 });
 
-/** The test ends the effect of the lamp, which then shows it again, or what all showed together. */
+/**
+ * The test ends the effect of the lamp, which then shows it again, or what all showed together. Whoever was told
+ * last before is so afterwards: on that lamp, the car's page opens.
+ */
 async function correct(car: Light, zone: CarLightZone): Promise<void> {
   const lamp = lampOf(car, zone);
-  const together = car.controller ? zonesTogether(car.controller.device.config) : [];
+  const config = car.controller?.device.config;
+  const last = config && lastZone(config);
+  const together = config ? zonesTogether(config) : [];
   const before = { ...lamp.state, lfx: { ...lamp.state.lfx } };
   await services.get(NavigatorService).open(colorOrder, { light: lamp });
   await showAgain(lamp, before);
-  for (const each of together) await showAgain(lampOf(car, each));
+  const others = together.length > 0 ? together : last && last !== zone ? [last] : [];
+  for (const each of others) await showAgain(lampOf(car, each));
 }
