@@ -1,6 +1,10 @@
+import { hexOf } from '../../base/digits';
+import { encode } from '../../base/layout';
 import { logWarn } from '../../base/log';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
+import { getLightsConfigData } from '../../device/operations/lightsConfig';
 import type { Device } from '../../device/records/Device';
+import { diyGradientLayout, diyLfxLayout } from '../../device/records/Lfx';
 import type { LightAction } from '../../device/session/DeviceTarget';
 import { preference } from '../../shell/preferences';
 import { changeSome } from '../changeSome';
@@ -23,10 +27,16 @@ const ownChanges: readonly unknown[] = [
 interface Missed {
   at: number;
   change: OwnChange;
+  /** What the light kept then, if that is sure. When it is back with something else, somebody has drawn on it since. */
+  before: string | undefined;
 }
 
 /** Later, people have gone on with the light by itself. */
 const KEPT_MS = 60 * 60_000;
+/** Of a drawing during which a light was lost, nobody knows how much it has heard. */
+const UNNOTICED_MS = 10_000;
+
+const toldAt = new WeakMap<Device, number>();
 
 /** Also for the next start of the app. */
 const storedFor = ({ code }: Device) => preference(`light:missed:${code}`, 'string', '');
@@ -44,18 +54,33 @@ function missedBy(device: Device): Missed[] {
   }
 }
 
+/** What the light keeps now in the place of that change. */
+function keptBy({ config }: Device, [name]: OwnChange): string {
+  if (name === 'switchOperatingMode') return config.operationMode;
+  const { diy, diyGradientLfx } = getLightsConfigData(config).lfx;
+  return hexOf(
+    name === 'saveDiyLfx' ? encode(diyLfxLayout, diy) : encode(diyGradientLayout, diyGradientLfx),
+  );
+}
+
 /**
  * Has all members of a group keep something; those that are away hear it when they are back. The result says
  * how each of the others is told.
  */
 export function changeOfAll({ devices, absent }: Light, change: OwnChange): LightAction {
+  const at = Date.now();
   for (const device of devices) {
     const stored = storedFor(device);
     const isAway = absent.includes(device);
+    if (!isAway) toldAt.set(device, at);
     if (!isAway && !stored.get()) continue;
-    const others = missedBy(device).filter((missed) => missed.change[0] !== change[0]);
-    const missed = isAway ? [...others, { at: Date.now(), change }] : others;
-    stored.keep(missed.length > 0 ? JSON.stringify(missed) : undefined);
+    const missed = missedBy(device);
+    const earlier = missed.find((each) => each.change[0] === change[0]);
+    const others = missed.filter((each) => each !== earlier);
+    const isSure = device.isConfigKnown && at - (toldAt.get(device) ?? 0) > UNNOTICED_MS;
+    const before = earlier ? earlier.before : isSure ? keptBy(device, change) : undefined;
+    const current = isAway ? [...others, { at, change, before }] : others;
+    stored.keep(current.length > 0 ? JSON.stringify(current) : undefined);
   }
   return tell(change);
 }
@@ -65,7 +90,10 @@ export function tellMissed(light: Light): void {
   for (const device of light.devices.filter(({ link }) => link === 'ready')) {
     const missed = missedBy(device);
     if (missed.length > 0) storedFor(device).keep(undefined);
-    for (const { change } of missed) void changeSome(light, [device], tell(change));
+    for (const { change, before } of missed) {
+      const isAsBefore = before === undefined || before === keptBy(device, change);
+      if (isAsBefore) void changeSome(light, [device], tell(change));
+    }
   }
 }
 
