@@ -1,6 +1,6 @@
 import { observable, runInAction } from 'mobx';
 import { logWarn } from '../../base/log';
-import { pause } from '../../base/waiting';
+import { pause, within } from '../../base/waiting';
 import { DeviceNotOnlineException } from '../../device/command/DeviceExceptions';
 import type { MeshLinks } from '../../device/link/mesh/MeshLinks';
 import { MeshTransport } from '../../device/link/transports/MeshTransport';
@@ -13,6 +13,7 @@ import {
 } from '../../device/mesh/network/addressRanges';
 import {
   firstUnusedIn,
+  freeUnicastRange,
   heardGroups,
   rangeForRemote,
   unusedRangeOf,
@@ -28,6 +29,9 @@ import type { ProvisionerConfig } from '../../device/records/RemoteControlExtra'
 import { withHost } from '../connect/withHost';
 
 const STEP_MS = 5000;
+
+/** A remote control soon sleeps. */
+const ACCOUNT_MS = 2000;
 
 /** Until then, the user's lists have what the lights were told. */
 const LISTED_MS = 30_000;
@@ -176,7 +180,10 @@ export class Mesh {
     }
     const left = remote && isProvisioner(remote) ? unusedRangeOf(kept, remote) : undefined;
     if (left && !hasNoted && spanOf(left) > FEWEST_ADDRESSES) return left;
-    const unicast = rangeForRemote(kept, this.manager.phone, spoilt);
+    const isHeard = await within(ACCOUNT_MS, this.manager.share()).catch(() => false);
+    const unicast = isHeard
+      ? freeUnicastRange(this.manager.network, spoilt)
+      : rangeForRemote(this.manager.kept, this.manager.phone, spoilt);
     if (spanOf(unicast) === 0) throw new Error('The mesh network has no addresses left');
     await this.#noteRange(code, unicast);
     return unicast;

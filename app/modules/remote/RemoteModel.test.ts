@@ -43,7 +43,7 @@ it('a remote control that never tells which addresses it has gets the same ones 
     await soon(controller.disconnect());
   }
   const given = remote.receivedOf('configProvisoner').map(({ args }) => args);
-  const [start, behind] = [0x0710, 0x080e];
+  const [start, behind] = [0x080f, 0x100e];
   const expected = [1, 0, 0, 90, start >> 8, start & 255, behind >> 8, behind & 255];
   expect(given).toEqual([expected, expected, expected]);
 });

@@ -157,8 +157,9 @@ export function freeUnicastRange(
 }
 
 /**
- * For a remote control that adds lights by itself: the last of those that this phone may give. Nobody else gives them,
- * though the account may hear of it much later. Without enough of them, those that nobody has.
+ * For a remote control that adds lights by itself, while the account is silent: the last of those that this phone may
+ * give. Nobody else gives them, though the account may hear of it much later. Without enough of them, those that nobody
+ * has.
  */
 export function rangeForRemote(
   kept: KeptNetwork,
