@@ -546,6 +546,20 @@ test('what the account can’t be told to remove stays', async () => {
   cloud.troubleAt.set('/corvalo/user/device/remove', { kind: 'gone' });
   await expect(home.remove([shelf.code], [uuid])).rejects.toThrow();
   expect([one.lights(), one.rooms()]).toEqual([['Shelf'], []]);
+
+  cloud.troubleAt.clear();
+  const answer = cloud.holdBack('/corvalo/user/resources');
+  const synced = home.sync();
+  const givingUp = new AbortController();
+  const removed = home.remove([shelf.code], [], givingUp.signal);
+  givingUp.abort();
+  answer();
+  await expect(removed).rejects.toThrow();
+  await synced;
+  expect([one.lights(), Object.keys(cloud.accounts.get(EMAIL)?.devices ?? {})]).toEqual([
+    ['Shelf'],
+    [shelf.code],
+  ]);
 });
 
 test('the mesh network of an account is shown to nobody else', async () => {

@@ -221,13 +221,19 @@ export class HomeAccount {
 
   /**
    * Removes devices and groups everywhere. What the account can't be told stays, and is left to another try.
+   * Until it is being told, `signal` can end that.
    */
-  async remove(codes: readonly string[], groupUuids: readonly string[]): Promise<void> {
+  async remove(
+    codes: readonly string[],
+    groupUuids: readonly string[],
+    signal?: AbortSignal,
+  ): Promise<void> {
     if (!this.#isSignedIn) {
       await this.#removeHere(codes, groupUuids);
       return;
     }
     await this.#requests.run(async () => {
+      signal?.throwIfAborted();
       // A set whose lights were gone already would have nobody to lead it.
       if (groupUuids.length > 0) {
         unwrapCloudResult(await this.#api.removeGroups(groupUuids));

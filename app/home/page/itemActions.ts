@@ -3,6 +3,7 @@ import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { showProgressOverlay } from '../../common/notice/showProgressOverlay';
 import { showErrorToast, showInfoToast, showToast } from '../../common/notice/toasts';
 import { withBusy } from '../../common/waiting/withBusy';
+import { isOfMesh } from '../../device/catalogue/DeviceModel';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { firstHeard } from '../../device/discovery/locateDevice';
 import { leaderOf } from '../../device/session/DeviceTarget';
@@ -138,8 +139,11 @@ export async function removeSelected({ parts, selected, shownTab }: HomeModel): 
     dismissible: true,
   });
   if (!isSure) return true;
-  const outcome = await withBusy(() => removeItems(parts, selected), {
+  const areOfMesh = selected.some(({ devices }) => devices.some(({ model }) => isOfMesh(model)));
+  const outcome = await withBusy(({ signal }) => removeItems(parts, selected, signal), {
     success: messages.successful,
+    // A cloud that hangs takes its time. Lights of a mesh are told one by one, and who has missed it is told after that.
+    canGiveUp: !areOfMesh,
   });
   const { removed = [], members = [] } = outcome.done ? outcome.value : {};
   if (removed.length > 0) showInfoToast(messages.notToldToLeaveMesh(listText(removed)));

@@ -18,6 +18,7 @@ export interface NotTold {
 export async function removeItems(
   { groupRepository, groups, account, mesh }: HomeParts,
   items: readonly HomeItem[],
+  signal?: AbortSignal,
 ): Promise<NotTold> {
   const uuids = items.flatMap(({ target, id }) => (target.kind === 'group' ? id : []));
   const sets = new Set(groups.stored.filter(({ kind }) => kind === 'set').map(({ uuid }) => uuid));
@@ -36,7 +37,7 @@ export async function removeItems(
   const lights = removed.map(({ device }) => device).filter(({ model }) => isOfMesh(model));
   if (lights.length > 0) await (await mesh()).expectToLeave(lights);
 
-  await account.remove([...codes], uuids);
+  await account.remove([...codes], uuids, signal);
   // Whoever adds one of them next finds it free.
   await Promise.all(removed.map((controller) => controller.disconnect()));
 

@@ -24,7 +24,10 @@ async function removeLight({ controller, name }: Light): Promise<void> {
   });
   if (!isSure || !controller) return;
   const { code } = controller.device;
-  const { done } = await withBusy(() => services.get(HomeAccountService).remove([code], []));
+  const { done } = await withBusy(
+    ({ signal }) => services.get(HomeAccountService).remove([code], [], signal),
+    { canGiveUp: true },
+  );
   // Its page lets go of it when it closes.
   if (done) services.get(NavigatorService).popToHome();
 }
