@@ -550,6 +550,7 @@ test('what the account can’t be told to remove stays', async () => {
   cloud.troubleAt.clear();
   const answer = cloud.holdBack('/corvalo/user/resources');
   const synced = home.sync();
+  await expect.poll(() => cloud.visits.at(-1)).toBe('/corvalo/user/resources');
   const givingUp = new AbortController();
   const removed = home.remove([shelf.code], [], givingUp.signal);
   givingUp.abort();
