@@ -25,12 +25,16 @@ export class AccountApi {
     this.#account = account;
   }
 
-  /** Signs in and remembers the user when the cloud agrees. */
-  async signIn(account: string, password: string): Promise<CloudResponse<SignInResult>> {
+  /** Signs in and remembers the user when the cloud agrees, unless they have given up by then. */
+  async signIn(
+    account: string,
+    password: string,
+    signal?: AbortSignal,
+  ): Promise<CloudResponse<SignInResult>> {
     const body = { account, password: this.#digest(password) };
     const response = await this.#ask('/auth/sign-in', body, readSignInResult);
     const user = payloadOf(response);
-    if (user) await this.#account.saveSignedInUser(account, user);
+    if (user && !signal?.aborted) await this.#account.saveSignedInUser(account, user);
     return response;
   }
 

@@ -21,6 +21,19 @@ test('the user stays signed in over a restart, and signs out and in again', asyn
   expect(events).toEqual(['signUp', 'signOut', 'signIn']);
 });
 
+test('who gives up signing in isn’t signed in by a late answer', async () => {
+  const { api, account, cloud } = await connectedApp();
+  cloud.addAccount(EMAIL, PASSWORD);
+  const answer = cloud.holdBack('/auth/sign-in');
+  const givingUp = new AbortController();
+  const signedIn = api.signIn(EMAIL, PASSWORD, givingUp.signal);
+  await expect.poll(() => cloud.visits).toEqual(['/auth/sign-in']);
+  givingUp.abort();
+  answer();
+  expect((await signedIn).code).toBe(0);
+  expect(account.user).toBeUndefined();
+});
+
 test('a broken detail of the profile keeps nobody out', async () => {
   const { api, account, cloud } = await connectedApp();
   Object.assign(cloud.addAccount(EMAIL, PASSWORD), { uid: '5', nickname: 7 });

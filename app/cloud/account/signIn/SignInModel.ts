@@ -42,11 +42,15 @@ export class SignInModel {
     this.passwordError = isNotBlank(this.password) ? undefined : messages.passwordCannotBeEmpty;
     if (this.accountError || this.passwordError) return;
 
-    const { done } = await withBusy(() => answerOf(this.#api.signIn(this.account, this.password)), {
-      text: messages.signingIn,
-      failure: messages.failedToRequest,
-      tell: (problem, error) => this.setRefusal(problem, error),
-    });
+    const { done } = await withBusy(
+      ({ signal }) => answerOf(this.#api.signIn(this.account, this.password, signal)),
+      {
+        text: messages.signingIn,
+        failure: messages.failedToRequest,
+        tell: (problem, error) => this.setRefusal(problem, error),
+        canGiveUp: true,
+      },
+    );
     if (!done) return;
     closeAccountPages(this.#navigator);
     // The first thing that people look for on the page below stands at its top.
