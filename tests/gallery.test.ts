@@ -213,6 +213,16 @@ test('cards are put in order by holding and dragging them, and by keyboard', asy
   await expect.poll(order).toEqual([1, 3, 2, 4, 5, 6].map((number) => `Light ${number}`));
   await grid.getByText('Moved to place 3 of 200').waitFor({ state: 'attached' });
   expect(await card(2).evaluate((button) => button === document.activeElement)).toBe(true);
+
+  // Who only holds a card, to tick it, goes on seeing it and the others.
+  await card(20).evaluate((button) => button.scrollIntoView({ block: 'end' }));
+  await card(20).hover();
+  const before = await card(19).boundingBox();
+  await page.mouse.down();
+  await grid.locator('[data-dragged]').waitFor();
+  await page.waitForTimeout(100);
+  expect(await card(19).boundingBox()).toEqual(before);
+  await page.mouse.up();
 });
 
 test('panels are laid out in an L by mouse, finger and keyboard', async () => {

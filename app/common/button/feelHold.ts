@@ -1,7 +1,12 @@
+import type { Point } from '../drag/DragTracker';
+
 /** Held for so long, something is taken, or shows what else it can do. */
 export const HOLD_MS = 500;
-/** A finger that moves further before wants to scroll or drag. */
-export const HOLD_TOLERANCE = 10;
+const TOLERANCE = 10;
+
+/** A finger that has moved so far wants to scroll or drag, not to hold. */
+export const hasMoved = (from: Point, to: Point): boolean =>
+  Math.hypot(to.x - from.x, to.y - from.y) > TOLERANCE;
 
 const FELT_MS = 10;
 

@@ -1,6 +1,6 @@
 import { type MouseEvent, type PointerEvent, useEffect, useRef } from 'react';
 import { cancelPress } from './cancelPress';
-import { feelHold, HOLD_MS, HOLD_TOLERANCE } from './feelHold';
+import { feelHold, HOLD_MS, hasMoved } from './feelHold';
 
 /**
  * Handlers for something that also does something when it is held; its release is no tap then. The
@@ -32,8 +32,7 @@ export function useLongPress(onLongPress: (() => void) | undefined) {
       timer.current = setTimeout(() => hold(target), HOLD_MS);
     },
     onPointerMove({ clientX, clientY }: PointerEvent) {
-      const { x, y } = start.current;
-      if (Math.hypot(clientX - x, clientY - y) > HOLD_TOLERANCE) stop();
+      if (hasMoved(start.current, { x: clientX, y: clientY })) stop();
     },
     onPointerUp: stop,
     onPointerCancel: stop,

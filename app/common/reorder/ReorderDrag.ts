@@ -1,3 +1,4 @@
+import { hasMoved } from '../button/feelHold';
 import type { Point } from '../drag/DragTracker';
 import { scrollerOf } from '../scroll/scrollerOf';
 import { type CanDrag, dropPositionAt, type Slot, scrollStep, shownPosition } from './slots';
@@ -112,7 +113,10 @@ export class ReorderDrag {
   #scrollAtEdges(before: number): void {
     this.#frame = requestAnimationFrame((now) => {
       const card = this.#card.getBoundingClientRect();
-      const step = scrollStep(card, this.#scroller.getBoundingClientRect(), this.#point.y);
+      const visible = this.#scroller.getBoundingClientRect();
+      // Who only holds a card, to choose it, wants to go on seeing it and the others.
+      const isDragged = hasMoved(this.#press, this.#point);
+      const step = isDragged ? scrollStep(card, visible, this.#point.y) : 0;
       if (step !== 0) {
         const position = this.#scroller.scrollTop;
         const wanted = position + (step * (now - before)) / 10;

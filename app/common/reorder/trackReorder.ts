@@ -1,6 +1,6 @@
 import type { Unsubscribe } from '../../base/events';
 import { cancelPress } from '../button/cancelPress';
-import { feelHold, HOLD_MS, HOLD_TOLERANCE } from '../button/feelHold';
+import { feelHold, HOLD_MS, hasMoved } from '../button/feelHold';
 import type { Point } from '../drag/DragTracker';
 import { ReorderDrag } from './ReorderDrag';
 import type { CanDrag } from './slots';
@@ -22,9 +22,6 @@ interface Press {
   drag?: ReorderDrag;
 }
 
-const hasMoved = ({ start, last }: Press) =>
-  Math.hypot(last.x - start.x, last.y - start.y) > HOLD_TOLERANCE;
-
 /**
  * Lets a card that is held for a moment, or taken by its handle, be dragged to another place of its
  * grid.
@@ -43,7 +40,7 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
     drag.end(() => {
       const [from, to] = drag.places;
       if (!isDropped || from < 0 || to < 0) return;
-      if (hasMoved(ended)) listener.onDrop(from, to);
+      if (hasMoved(ended.start, ended.last)) listener.onDrop(from, to);
       else listener.onHold?.(from);
     });
   }
@@ -91,7 +88,7 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
       if (press?.pointer !== event.pointerId) return;
       press.last = { x: event.clientX, y: event.clientY };
       if (press.drag) press.drag.moveTo(press.last);
-      else if (hasMoved(press)) end(false);
+      else if (hasMoved(press.start, press.last)) end(false);
     },
     { signal },
   );

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type CSSProperties, useEffect, useMemo, useRef } from 'react';
 import { cssColor } from '../../base/color';
-import { feelHold, HOLD_MS, HOLD_TOLERANCE } from '../../common/button/feelHold';
+import { feelHold, HOLD_MS, hasMoved } from '../../common/button/feelHold';
 import { CanvasView } from '../../common/canvas/CanvasView';
 import { nameOfColor } from '../../common/color/nameOfColor';
 import type { Point } from '../../common/drag/DragTracker';
@@ -80,11 +80,11 @@ export const StripPicture = observer((props: StripPictureProps) => {
       if (onHold) resting.current = setTimeout(rest, HOLD_MS);
       return true;
     },
-    onMove({ x, y }) {
+    onMove(point) {
       const { index, from, way } = held.current;
-      if (Math.hypot(x - from.x, y - from.y) > HOLD_TOLERANCE) clearTimeout(resting.current);
+      if (hasMoved(from, point)) clearTimeout(resting.current);
       if (isResting.current || !dragged || !marks[index]?.canMove) return;
-      const moved = dragged.move(index, track.placeAt({ x: x + way.x, y: y + way.y }));
+      const moved = dragged.move(index, track.placeAt({ x: point.x + way.x, y: point.y + way.y }));
       if (moved === index) return;
       held.current.index = moved;
       onSelect?.(moved);
