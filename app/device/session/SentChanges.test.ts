@@ -11,7 +11,7 @@ import { REPLY_STATUS } from '../../../virtual/wire/numbers';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { DiyLfx } from '../records/Lfx';
 import type { LightsConfigData } from '../records/LightsConfigData';
-import { READ_AFTER_MS } from './SentChanges';
+import { pendingChanges, READ_AFTER_MS, SentChanges } from './SentChanges';
 import { dice, type FindOptions, home, soon } from './sessionFixture';
 
 beforeEach(() => {
@@ -105,6 +105,16 @@ it('whoever goes on while an answer is lost waits behind one more question, not 
   strip.loses = () => false;
   await vi.advanceTimersByTimeAsync(10_000);
   expect([asked() - before, shown().isLightOn]).toEqual([2, false]);
+});
+
+it('what has failed may have arrived all the same: the light is read until it answers', async () => {
+  const read = vi.fn().mockRejectedValueOnce(new Error('away')).mockResolvedValue(undefined);
+  const changes = new SentChanges({ read, isRead: () => true, onMissed: vi.fn() });
+  const send = () => Promise.reject(new Error('no answer'));
+  const sent = changes.send({ change: pendingChanges.begin([]), topic: undefined, send });
+  await expect(sent).rejects.toThrow('no answer');
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(read).toHaveBeenCalledTimes(2);
 });
 
 it('what a link that ends has taken along is told', async () => {

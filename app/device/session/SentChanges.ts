@@ -66,6 +66,8 @@ export class SentChanges {
   #timer: ReturnType<typeof setTimeout> | undefined;
   #isReading = false;
   #isReadAgain = false;
+  /** Something has failed, and nobody knows how far it came: the light is asked until it answers. */
+  #isInDoubt = false;
   /** When another phone last changed a field. */
   readonly #changedElsewhereAt = new Map<string, number>();
 
@@ -95,6 +97,9 @@ export class SentChanges {
     } catch (error) {
       this.#end(waiting);
       pendingChanges.withdraw(change);
+      // It may have arrived all the same, as when only the answer of the cloud got lost.
+      this.#isInDoubt = this.#parts.isRead();
+      if (this.#isInDoubt) this.readSoon();
       throw error;
     }
   }
@@ -112,9 +117,15 @@ export class SentChanges {
     this.#isReadAgain = this.#isReading;
     if (this.#isReading) return;
     this.#isReading = true;
-    await this.#parts.read().catch((error) => logDebug('SentChanges', `not read: ${error}`));
+    try {
+      await this.#parts.read();
+      this.#isInDoubt = false;
+    } catch (error) {
+      logDebug('SentChanges', `not read: ${error}`);
+    }
     this.#isReading = false;
     if (this.#isReadAgain) void this.#read();
+    else if (this.#isInDoubt && this.#parts.isRead()) this.readSoon(AT_REST_MS);
   }
 
   /**
