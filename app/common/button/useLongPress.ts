@@ -36,6 +36,9 @@ export function useLongPress(onLongPress: (() => void) | undefined) {
     },
     onPointerUp: stop,
     onPointerCancel: stop,
+    onKeyDown() {
+      wasHeld.current = false;
+    },
     onContextMenu(event: MouseEvent) {
       event.preventDefault();
       hold(event.target);
