@@ -17,6 +17,7 @@ import {
   runOnTarget,
 } from '../device/session/DeviceTarget';
 import { isLitAt, lightsAt } from '../device/session/lightsAt';
+import { inOnePiece } from '../platform/inOnePiece';
 import type { Light, LightLink, LightState } from './Light';
 import { shownName } from './shownName';
 import { tellNotReceived } from './tellNotReceived';
@@ -135,7 +136,7 @@ class TargetLight implements Light {
   async change(action: LightAction): Promise<boolean> {
     try {
       // The packets leave first: telling the pages that show the change would hold them up.
-      await runInAction(() => runOnTarget(this.target, action));
+      await runInAction(() => inOnePiece(() => runOnTarget(this.target, action)));
       return true;
     } catch (error) {
       logWarn('Light', error);

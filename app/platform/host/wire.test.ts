@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { inOnePiece } from '../inOnePiece';
 import { fromWire, messagesIn, sendTogether, toWire } from './wire';
 
 test('a message arrives as it was sent, with byte arrays, gaps and any text', () => {
@@ -24,6 +25,11 @@ test('what is sent at one moment arrives in one piece, and what comes later behi
   sendAll(['alone']);
   await Promise.resolve();
   expect(arrived).toEqual([[['sendUdp', Uint8Array.of(1, 2)], [], ['tellChanged']], [['alone']]]);
+
+  // Somebody waits for a light, and drawing the page comes right behind.
+  sendAll(['before']);
+  inOnePiece(() => sendAll(['tap'], ['tellChanged']));
+  expect(arrived.at(-1)).toEqual([['before'], ['tap'], ['tellChanged']]);
 });
 
 test("Node's buffers arrive as plain byte arrays of their own", () => {

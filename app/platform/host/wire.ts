@@ -1,3 +1,5 @@
+import { atItsEnd } from '../inOnePiece';
+
 /** Stands in the JSON for what JSON can't say. No object of the app has a member of this name. */
 const MARK = '\0';
 const LENGTH_BYTES = 4;
@@ -66,12 +68,14 @@ export function fromWire(wire: Uint8Array): unknown {
 export function sendTogether(send: (wire: Uint8Array) => void): (message: Uint8Array) => void {
   let waiting: Uint8Array[] = [];
   const sendAll = () => {
-    const [first, ...others] = waiting as [Uint8Array];
-    send(others.length > 0 ? join(waiting) : first);
+    const messages = waiting;
     waiting = [];
+    const [first, ...others] = messages;
+    if (first) send(others.length > 0 ? join(messages) : first);
   };
   return (message) => {
-    if (waiting.push(message) === 1) queueMicrotask(sendAll);
+    waiting.push(message);
+    atItsEnd(sendAll);
   };
 }
 
