@@ -3,32 +3,33 @@ import type { Device } from '../records/Device';
 export const phoneTimeZone = () => Intl.DateTimeFormat().resolvedOptions().timeZone;
 
 /**
- * The time by which a light lives: that of the phone, or of the light's home when the phone is on a journey and
- * only the cloud leads there.
+ * What the clock on the wall shows by which a light lives, as if it stood in UTC, where no hour is skipped. It is that
+ * of the phone, or of the light's home when the phone is on a journey and only the cloud leads there.
  */
-export function timeAt({ linkFacts, timeZone }: Device): Date {
+export function timeAt(device: Device | undefined): Date {
   const now = new Date();
-  if (!linkFacts?.isFar || !timeZone || timeZone === phoneTimeZone()) return now;
+  const timeZone = device?.linkFacts?.isFar ? device.timeZone : undefined;
+  if (!timeZone) return new Date(now.getTime() - now.getTimezoneOffset() * 60_000);
   // Swedes write it as every browser reads it.
-  return new Date(now.toLocaleString('sv', { timeZone }).replace(' ', 'T'));
+  return new Date(`${now.toLocaleString('sv', { timeZone }).replace(' ', 'T')}Z`);
 }
 
-/** Time as controllers take it to set their clocks: what the clock on the wall shows. */
+/** Time as controllers take it to set their clocks. */
 export function secondsOfDay(time: Date): number {
-  return time.getHours() * 3600 + time.getMinutes() * 60 + time.getSeconds();
+  return time.getUTCHours() * 3600 + time.getUTCMinutes() * 60 + time.getUTCSeconds();
 }
 
 /** Monday is 0. */
 export function weekdayOf(time: Date): number {
-  return (time.getDay() + 6) % 7;
+  return (time.getUTCDay() + 6) % 7;
 }
 
 /** Date and time together, January being 0. */
 export function clockRecord(time: Date) {
   return {
-    year: Math.max(time.getFullYear() - 2000, 0),
-    month: time.getMonth(),
-    day: time.getDate(),
+    year: Math.max(time.getUTCFullYear() - 2000, 0),
+    month: time.getUTCMonth(),
+    day: time.getUTCDate(),
     weekday: weekdayOf(time),
     time: secondsOfDay(time),
   };

@@ -49,3 +49,14 @@ it('a phone on a journey leaves a light at home to the time there', async () => 
   });
   expect([secondsOfDay(timeAt(device)), weekdayOf(timeAt(device))]).toEqual([20.5 * 3600, 6]);
 });
+
+it('a light at home lives through the hour that summer time skips where the phone is', async () => {
+  vi.stubEnv('TZ', 'Europe/Berlin');
+  const { device } = await home().find(tarnelStrip());
+  vi.useFakeTimers({ now: Date.UTC(2024, 2, 31, 6, 30) });
+  runInAction(() => {
+    device.timeZone = 'America/New_York';
+    device.linkKind = 'remote';
+  });
+  expect(secondsOfDay(timeAt(device))).toBe(2.5 * 3600);
+});

@@ -3,7 +3,6 @@ import type { HomeApi } from '../../cloud/HomeApi';
 import { DeviceNotOnlineException } from '../command/DeviceExceptions';
 import { clockRecord, timeAt } from '../operations/clock';
 import type { Device } from '../records/Device';
-import { clockOffset } from './correctClock';
 
 /** By how many minutes the light's clock was ahead of UTC then. */
 const told = new WeakMap<Device, number>();
@@ -14,7 +13,7 @@ export async function setRemoteClock(
   device: Device,
 ): Promise<void> {
   const time = timeAt(device);
-  const offset = clockOffset() + Math.round((time.getTime() - Date.now()) / 60_000);
+  const offset = Math.round((time.getTime() - Date.now()) / 60_000);
   if (told.get(device) === offset) return;
   told.set(device, offset);
   const { code, desc } = await cloud.setClock(device.code, clockRecord(time));

@@ -1,6 +1,6 @@
 import { compareStructural, makeAutoObservable } from 'mobx';
 import { showErrorToast } from '../../common/notice/toasts';
-import { timeAt } from '../../device/operations/clock';
+import { secondsOfDay, timeAt } from '../../device/operations/clock';
 import {
   dayBits,
   isSameTimer,
@@ -71,7 +71,7 @@ export class TimerModel {
 }
 
 function newTimer({ controller }: Light): NewTimer {
-  const now = controller ? timeAt(controller.device) : new Date();
-  const time = (60 * now.getHours() + now.getMinutes()) * MINUTE;
+  const now = secondsOfDay(timeAt(controller?.device));
+  const time = now - (now % MINUTE);
   return { time, repeat: [], action: 0, enabled: true, portActions: [] };
 }
