@@ -83,9 +83,12 @@ export const look = (page: Page): Promise<Sight> =>
         };
       },
     );
+    // Favorites may be empty: then the light plays from elsewhere, and the page opens there.
+    const places =
+      '[aria-current=page], [aria-label=Areas] :checked, [aria-label=Favorites]:checked';
     return {
       path: top?.getAttribute('data-path') ?? '',
-      tab: [...(top?.querySelectorAll('[aria-current=page], [aria-label=Areas] :checked') ?? [])]
+      tab: [...(top?.querySelectorAll(places) ?? [])]
         .filter(isShown)
         .map((element) => nameOf(element) || textOf(element))
         .join(),
