@@ -44,7 +44,18 @@ async function openMeshGroup(lights: readonly VirtualController[]) {
   const { model } = first.device;
   const details = { kind: 'mesh', uuid: '', name: 'Garden', model, meshAddress: GROUP } as const;
   const group = new DeviceGroup({ ...details, members });
-  return { group, app, ...(await openPageOf(group)) };
+  return { house, group, app, ...(await openPageOf(group)) };
+}
+
+/** What its page does until the result is called. */
+function keepOpen({ group, light, app }: Awaited<ReturnType<typeof openMeshGroup>>): () => void {
+  const ending = new AbortController();
+  const stops = [group.keepInStep(), keepTogether(light), () => ending.abort()];
+  const answers = (device: Device) => app.links.answers(device, 5000);
+  awaitMembers(group, { answers, onBack: () => undefined }, ending.signal).catch(() => undefined);
+  return () => {
+    for (const stop of stops) stop();
+  };
 }
 
 const shownBy = (light: VirtualController) => {
@@ -181,17 +192,10 @@ test('a tap counts for a whole mesh group, also while its nearest light is sough
 
 test('a light of a mesh group that had no power catches up when it is back, also if the page was closed meanwhile', async () => {
   const lights = [meshStrip(), meshStrip(), meshStrip()] as const;
-  const { group, light, app } = await openMeshGroup(lights);
+  const opened = await openMeshGroup(lights);
+  const { group, light } = opened;
   const speeds = () => lights.map((each) => firstPort(each).lfx.speed);
-  const open = () => {
-    const ending = new AbortController();
-    const stops = [group.keepInStep(), keepTogether(light), () => ending.abort()];
-    const answers = (device: Device) => app.links.answers(device, 5000);
-    awaitMembers(group, { answers, onBack: () => undefined }, ending.signal).catch(() => undefined);
-    return () => {
-      for (const stop of stops) stop();
-    };
-  };
+  const open = () => keepOpen(opened);
   const setSpeed = (speed: number) => soon(light.change((device) => device.setLfxSpeed(speed)));
   const close = open();
   await vi.advanceTimersByTimeAsync(2000);
@@ -223,4 +227,17 @@ test('a light of a mesh group that had no power catches up when it is back, also
   open();
   await vi.advanceTimersByTimeAsync(10_000);
   expect(speeds()).toEqual([7, 7, 7]);
+});
+
+test('a light of a large mesh group that was switched off by itself stays off when the group is changed', async () => {
+  const lights = Array.from({ length: 16 }, () => meshStrip());
+  const opened = await openMeshGroup(lights);
+  opened.house.mesh.delayMs = () => 60;
+  onTestFinished(keepOpen(opened));
+  await vi.advanceTimersByTimeAsync(30_000);
+  const last = lights.at(-1) ?? expect.fail();
+  firstPort(last).isLightOn = false;
+  await soon(opened.light.change((device) => device.setLfxSpeed(3)));
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect([last.isOn, firstPort(last).lfx.speed]).toEqual([false, 3]);
 });

@@ -9,7 +9,7 @@ import { lookOf } from '../../device/session/LastLooks';
 const ROUND_PAUSE_MS = 1000;
 /** Whoever changes something needn't wait behind a question to another light. */
 const IDLE_STEP_MS = 300;
-/** Who answers later may have had no power when it was told something. */
+/** Who is asked later may have had no power when it was told something. */
 const SURE_MS = 3000;
 
 interface Ways {
@@ -35,8 +35,8 @@ export async function awaitMembers(
       device.isBehind = true;
     });
 
-  /** Gives whether it is there. */
-  async function ask(member: DeviceController): Promise<boolean> {
+  /** Gives whether it is there. `begunAt` is when the first one was asked: in a large group, that takes a while. */
+  async function ask(member: DeviceController, begunAt: number): Promise<boolean> {
     const { device } = member;
     const isThere = await answers(device);
     runInAction(() => {
@@ -44,7 +44,7 @@ export async function awaitMembers(
     });
     const toldAt = doubts.get(member);
     if (typeof toldAt === 'number') {
-      const isSure = isThere && performance.now() - toldAt < SURE_MS;
+      const isSure = isThere && begunAt - toldAt < SURE_MS;
       if (!isSure) noteBehind(member);
     }
     if (isThere) doubts.delete(member);
@@ -52,15 +52,16 @@ export async function awaitMembers(
     return isThere;
   }
 
-  async function visit(member: DeviceController): Promise<void> {
-    const { device } = member;
-    const wasSilent = device.silentSince !== undefined;
-    if (!(await ask(member))) return;
-    if (device.isBehind) {
-      await member.connect({ isUnlocked: true, retries: 0 }, signal);
-      await member.disconnect();
-    }
-    if (wasSilent) onBack();
+  async function read(member: DeviceController): Promise<void> {
+    await member.connect({ isUnlocked: true, retries: 0 }, signal);
+    await member.disconnect();
+    // Its link has ended, but it is there.
+    doubts.delete(member);
+  }
+
+  async function untilIdle(): Promise<void> {
+    signal.throwIfAborted();
+    while (group.messenger?.isFresh !== false) await pause(IDLE_STEP_MS, signal);
   }
 
   const tryWith = async (member: DeviceController, work: () => Promise<unknown>) => {
@@ -88,20 +89,31 @@ export async function awaitMembers(
   ];
   try {
     for (;;) {
+      await untilIdle();
+      const begunAt = performance.now();
+      /** Those that are there, and whether they had been silent. */
+      const present = new Map<DeviceController, boolean>();
       for (const member of group.members) {
-        const { link, isBehind } = member.device;
+        const { link, isBehind, silentSince } = member.device;
         if (link !== 'disconnected' || !(isBehind || doubts.has(member))) continue;
-        while (group.messenger?.isFresh !== false) await pause(IDLE_STEP_MS, signal);
-        await tryWith(member, () => visit(member));
-        signal.throwIfAborted();
+        await untilIdle();
+        await tryWith(member, async () => {
+          if (await ask(member, begunAt)) present.set(member, silentSince !== undefined);
+        });
+      }
+      for (const [member, wasSilent] of present) {
+        await untilIdle();
+        if (member.device.isBehind) await tryWith(member, () => read(member));
+        if (wasSilent) onBack();
       }
       await pause(ROUND_PAUSE_MS, signal);
     }
   } finally {
     for (const end of endings) end();
+    const endedAt = performance.now();
     // Whoever leaves right after a change finds out next time who has missed it.
     for (const [member, doubt] of [...doubts]) {
-      if (doubt !== 'gone') await tryWith(member, () => ask(member));
+      if (doubt !== 'gone') await tryWith(member, () => ask(member, endedAt));
     }
   }
 }
