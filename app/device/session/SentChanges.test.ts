@@ -406,3 +406,16 @@ it.each([
     expect(roundly(shown())).toEqual(before);
   },
 );
+
+it('what got lost is sent again after a drag, however long that takes', async () => {
+  const { operations, real } = await connected(tarnelStrip());
+  await soon(operations.turnOnOff(false));
+  await vi.advanceTimersByTimeAsync(100);
+  real().isLightOn = true;
+  for (let step = 0; step < 120; step += 1) {
+    void operations.setLfxSpeed(1 + (step % 10));
+    await vi.advanceTimersByTimeAsync(100);
+  }
+  await vi.advanceTimersByTimeAsync(4 * READ_AFTER_MS);
+  expect(real().isLightOn).toBe(false);
+});

@@ -88,7 +88,10 @@ export class SentChanges {
   async send(sent: SentChange): Promise<void> {
     const { change, topic } = sent;
     const askedAt = performance.now();
-    const waiting = { ...sent, askedAt, askedOn: Date.now(), isCrossed: false, isRepeated: false };
+    const askedOn = Date.now();
+    // While a finger moves, nobody reads the light: what was asked before stays as recent.
+    for (const other of this.#waiting.values()) if (isRecent(other)) other.askedOn = askedOn;
+    const waiting = { ...sent, askedAt, askedOn, isCrossed: false, isRepeated: false };
     // At the end even when it replaces another: what is sent again goes in this order.
     this.#waiting.delete(topic ?? change);
     this.#waiting.set(topic ?? change, waiting);
@@ -234,10 +237,10 @@ export class SentChanges {
     if (final.length > 0) this.#parts.onMissed(final.map(({ place = {} }) => place));
   }
 
-  #isOurs({ change, askedAt, askedOn }: Waiting): boolean {
+  #isOurs(waiting: Waiting): boolean {
+    const { change, askedAt } = waiting;
     const lastAt = (name: string) => this.#changedElsewhereAt.get(name) ?? Number.NEGATIVE_INFINITY;
-    const isRecent = Date.now() - askedOn < AGAIN_WITHIN_MS;
-    return isRecent && namesIn(change).every((name) => askedAt > lastAt(name));
+    return isRecent(waiting) && namesIn(change).every((name) => askedAt > lastAt(name));
   }
 
   /** Unless a newer one has taken its place. */
@@ -246,6 +249,8 @@ export class SentChanges {
     if (this.#waiting.get(key) === waiting) this.#waiting.delete(key);
   }
 }
+
+const isRecent = ({ askedOn }: Waiting): boolean => Date.now() - askedOn < AGAIN_WITHIN_MS;
 
 /**
  * Whether it changes the same as one that is sent again. Unless it is sent again after that, the
