@@ -110,6 +110,12 @@ it('a group keeps a tap almost at once: people may load the app anew right after
   runInAction(() => Object.assign(lights.lfx, { speed: 9 }));
   await vi.advanceTimersByTimeAsync(100);
   expect(await store.table(lightingTable).list()).toMatchObject([{ effectSpeed: 9 }]);
+
+  // The host starts anew.
+  vi.spyOn(store, 'put').mockRejectedValueOnce(new Error('The host is away'));
+  runInAction(() => Object.assign(lights.lfx, { speed: 2 }));
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(await store.table(lightingTable).list()).toMatchObject([{ effectSpeed: 2 }]);
 });
 
 it('a row with a gap is none, and the others count', async () => {

@@ -14,6 +14,8 @@ import { pendingChanges } from './SentChanges';
 const KEEP_AFTER_MS = 50;
 /** While a finger drags, values change faster than they are worth keeping. */
 const KEEP_EVERY_MS = 1000;
+/** The host may just start anew. */
+const KEEP_AGAIN_MS = 3000;
 
 /** Whatever the light has been asked for since the app started holds over what was kept before. */
 const OLDER_THAN_ALL = Number.NEGATIVE_INFINITY;
@@ -89,6 +91,7 @@ export class KeptLighting {
     let shown: readonly (readonly [port: number, row: LightingRow])[] = [];
     let timer: ReturnType<typeof setTimeout> | undefined;
     let keptAt = Number.NEGATIVE_INFINITY;
+    let isFollowing = true;
     const keepShown = () => {
       clearTimeout(timer);
       timer = undefined;
@@ -96,7 +99,12 @@ export class KeptLighting {
       for (const [port, row] of shown) {
         if (compareStructural(kept.get(port), row)) continue;
         kept.set(port, row);
-        this.keep(owner, port, row).catch((error) => logError('KeptLighting', error));
+        this.keep(owner, port, row).catch((error) => {
+          logError('KeptLighting', error);
+          // Otherwise a group would go back to what it showed before, as soon as it is opened again.
+          if (kept.get(port) === row) kept.delete(port);
+          if (isFollowing) timer ??= setTimeout(keepShown, KEEP_AGAIN_MS);
+        });
       }
     };
     const stopFollowing = reaction(
@@ -111,6 +119,7 @@ export class KeptLighting {
       { equals: compareStructural, fireImmediately: true },
     );
     return () => {
+      isFollowing = false;
       stopFollowing();
       keepShown();
     };
