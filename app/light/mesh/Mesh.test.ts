@@ -1,6 +1,6 @@
 import { observable, runInAction, when } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { meshRemoteControl } from '../../../virtual/controllers/models';
+import { meshRemoteControl, meshStrip } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { CARRIED, JOINING } from '../../../virtual/wire/meshNumbers';
 import { HouseWithMesh, type OpenApp } from '../../device/link/mesh/meshFixture';
@@ -106,41 +106,47 @@ it('a remote control gets addresses that no phone gives, though the account hear
   }
 });
 
-it('a light whose user gives up adding it, at whatever moment, belongs to nobody, and can be added at once', async () => {
-  const house = new HouseWithMesh(1);
-  const [light] = house.lights as [VirtualController];
-  house.account.gone.add(light.code);
-  const joined: boolean[] = [];
-  for (let givenUpMs = 0; givenUpMs < 4000; givenUpMs += 200) {
-    const app = await house.open();
-    const mesh = new Mesh(app.manager, app.links, () => false);
-    const controller = app.find(light);
-    const givingUp = new AbortController();
-    const adding = controller.connect({ retries: 0 }, givingUp.signal).then(
-      () => true,
-      () => false,
-    );
-    await vi.advanceTimersByTimeAsync(givenUpMs);
-    joined.push(light.memory.mesh !== undefined);
-    givingUp.abort();
-    if (await soon(adding)) break;
-    const isTappedAgain = givenUpMs % 400 === 0;
-    const letGo = mesh.letGo(controller.device);
-    if (isTappedAgain) {
-      await vi.advanceTimersByTimeAsync(givenUpMs / 4);
-      await soon(controller.connect());
-      expect(controller.device.link).toBe('ready');
-      await soon(letGo);
-      await soon(controller.readConfiguration());
-      await soon(controller.disconnect());
-      await soon(mesh.removeLights([controller.device]));
+it.each([
+  ['light', meshStrip],
+  ['remote control', meshRemoteControl],
+])(
+  'a %s whose user gives up adding it, at whatever moment, belongs to nobody, and can be added at once',
+  async (_, make) => {
+    const house = new HouseWithMesh(0);
+    const light = house.place(make());
+    house.account.gone.add(light.code);
+    const joined: boolean[] = [];
+    for (let givenUpMs = 0; givenUpMs < 4000; givenUpMs += 200) {
+      const app = await house.open();
+      const mesh = new Mesh(app.manager, app.links, () => false);
+      const controller = app.find(light);
+      const givingUp = new AbortController();
+      const adding = controller.connect({ retries: 0 }, givingUp.signal).then(
+        () => true,
+        () => false,
+      );
+      await vi.advanceTimersByTimeAsync(givenUpMs);
+      joined.push(light.memory.mesh !== undefined);
+      givingUp.abort();
+      if (await soon(adding)) break;
+      const isTappedAgain = givenUpMs % 400 === 0;
+      const letGo = mesh.letGo(controller.device);
+      if (isTappedAgain) {
+        await vi.advanceTimersByTimeAsync(givenUpMs / 4);
+        await soon(controller.connect());
+        expect(controller.device.link).toBe('ready');
+        await soon(letGo);
+        await soon(controller.readConfiguration());
+        await soon(controller.disconnect());
+        await soon(mesh.removeLights([controller.device]));
+      }
+      expect(await soon(letGo)).toBe(true);
+      expect(light.memory.mesh, `given up after ${givenUpMs} ms`).toBeUndefined();
+      expect(mesh.addressOf(light.code)).toBeUndefined();
     }
-    expect(await soon(letGo)).toBe(true);
-    expect(light.memory.mesh, `given up after ${givenUpMs} ms`).toBeUndefined();
-    expect(mesh.addressOf(light.code)).toBeUndefined();
-  }
-  expect(new Set(joined)).toEqual(new Set([false, true]));
-});
+    expect(new Set(joined)).toEqual(new Set([false, true]));
+  },
+);
 
 it('a light that one phone gives up adding stays where another phone is just adding it', async () => {
   const house = new HouseWithMesh(2);

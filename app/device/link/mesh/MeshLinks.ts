@@ -87,6 +87,8 @@ export class MeshLinks {
   #shared: { link: MeshLink; users: number } | undefined;
   #closing: ReturnType<typeof setTimeout> | undefined;
   readonly #throughLights = new Map<Device, MeshLink>();
+  /** The last ones to lights by themselves, by their addresses: a light has only one link for each phone. */
+  readonly #ownLinks = new Map<string, Promise<MeshLink>>();
   /** When no link to them could be opened. */
   readonly #missedAt = new WeakMap<Device, number>();
 
@@ -435,7 +437,15 @@ export class MeshLinks {
   }
 
   async #open(address: string, stepMs: number): Promise<MeshLease> {
-    const link = await MeshLink.open(this.#around, address, stepMs);
+    const earlier = this.#ownLinks.get(address);
+    const open = async () => {
+      // Its user may have given up what still runs there, whose end would cut this one.
+      await earlier?.then((link) => link.giveUp()).catch(() => undefined);
+      return MeshLink.open(this.#around, address, stepMs);
+    };
+    const opening = open();
+    this.#ownLinks.set(address, opening);
+    const link = await opening;
     return { link, release: () => link.close() };
   }
 }
