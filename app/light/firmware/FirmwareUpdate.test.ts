@@ -8,9 +8,10 @@ import { DeviceReservedException } from '../../device/command/DeviceExceptions';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { soon } from '../../device/session/sessionFixture';
 import { services } from '../../shell/services';
+import { checkFirmware } from './checkFirmware';
 import type { FirmwareProblemKind } from './FirmwareProblem';
 import { appWithLight } from './firmwareFixture';
-import { firmwareUpdateOf } from './firmwareUpdateOf';
+import { firmwareApi, firmwareUpdateOf } from './firmwareUpdateOf';
 import { installedFirmware } from './installedFirmware';
 import { unfinishedUpdates } from './unfinishedUpdates';
 
@@ -45,6 +46,19 @@ it.each<[string, 'lan' | 'bluetooth', VirtualController]>([
   expect(steps).toEqual(steps.toSorted((one, other) => one - other));
   expect(steps.length).toBeGreaterThan(10);
   expect(unfinishedUpdates.all()).toEqual([]);
+});
+
+it('a light that tells less of its version than the cloud counts isn’t offered the same again', async () => {
+  const light = sceneStrip();
+  const { controller, shelf, update } = await updating(light, 'bluetooth');
+  shelf.release(light, { version: 4500 });
+  await soon(update.run({}));
+  expect(update.state).toBe('done');
+  expect(controller.device.config.version).toBe(4500 & 0xfff);
+  expect(await soon(checkFirmware(firmwareApi(), controller.device))).toBeUndefined();
+  shelf.release(light, { version: 4501 });
+  const next = await soon(checkFirmware(firmwareApi(), controller.device));
+  expect(next?.mcu?.versionCode).toBe(4501);
 });
 
 it('the module of a node gets its own firmware, of which the node tells nothing', async () => {

@@ -1,10 +1,11 @@
 import { logDebug } from '../../base/log';
 import { unwrapCloudResult } from '../../cloud/CloudResponse';
 import type { FirmwareApi } from '../../cloud/FirmwareApi';
-import type { FirmwareUpdateInfo } from '../../cloud/firmwareRecords';
+import type { FirmwareUpdateInfo, FirmwareVersionInfo } from '../../cloud/firmwareRecords';
 import type { Device } from '../../device/records/Device';
 import { toldMcus } from '../../device/records/SystemInfo';
 import { installedFirmware } from './installedFirmware';
+import { isVersion } from './isVersion';
 import { mcuTypeOf } from './mcuTypeOf';
 import { unfinishedUpdates } from './unfinishedUpdates';
 
@@ -45,5 +46,20 @@ export async function checkFirmware(
     customCode: config.systemInfo?.customCode ?? unfinishedUpdates.of(code)?.customCode,
     ...(isForced ? any : installed),
   });
-  return unwrapCloudResult(answer);
+  const offered = unwrapCloudResult(answer);
+  return offered && !isForced ? withoutInstalled(offered, installed) : offered;
+}
+
+/** Lights tell less of their version than the cloud counts: it would offer them the same one for ever. */
+function withoutInstalled(
+  { mcu, module, ...rest }: FirmwareUpdateInfo,
+  installed: { mcuVer: number; secondMcuVer: number | undefined },
+): FirmwareUpdateInfo | undefined {
+  const isNew = (offer: FirmwareVersionInfo | undefined, told: number | undefined) =>
+    offer !== undefined && (told === undefined || !isVersion(told, offer.versionCode));
+  const news = {
+    ...(isNew(mcu, installed.mcuVer) && { mcu }),
+    ...(isNew(module, installed.secondMcuVer) && { module }),
+  };
+  return news.mcu || news.module ? { ...rest, ...news } : undefined;
 }
