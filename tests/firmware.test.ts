@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { carLamp, sceneStrip } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
@@ -13,6 +14,20 @@ async function openHomeOf(light: VirtualController, ...others: VirtualController
   const peripheral = app.home.radio.place(light);
   const release = app.home.cloud.firmware.release(light, { version: 130, length: 12_000 });
   return { ...app, peripheral, release };
+}
+
+/** Gives whether the page keeps the phone from going to sleep. */
+async function watchScreen(page: Page) {
+  const locks = await page.evaluateHandle(() => {
+    const held = new Set<object>();
+    navigator.wakeLock.request = async () => {
+      const lock = { release: async () => void held.delete(lock) } as WakeLockSentinel;
+      held.add(lock);
+      return lock;
+    };
+    return held;
+  });
+  return () => locks.evaluate((held) => held.size > 0);
 }
 
 test('new firmware is offered once, and not under anyone’s finger', async () => {
@@ -85,13 +100,16 @@ test('an update that has been seen to its end is not shown once more', async () 
   });
   await openPageOf(page, strip);
   const code = page.waitForResponse(/finishUpdates/);
+  const isKeptAwake = await watchScreen(page);
   await press(page, 'Update');
   await code;
+  expect(await isKeptAwake()).toBe(true);
   const halfway = page.getByRole('progressbar').filter({ hasText: '5' });
   const end = page.getByText('Bedroom is back');
   await halfway.or(end).first().waitFor();
   peripheral.writeMs = 0;
   await end.waitFor();
+  await expect.poll(isKeptAwake).toBe(false);
   // It has its turn after the first one, whose page would cover the question.
   other.waitsForFirmware = true;
   await press(page, 'Back to Home');

@@ -7,6 +7,7 @@ import { PageFrame } from '../../common/page/PageFrame';
 import { Illustration } from '../../common/picture/Illustration';
 import { familyOf } from '../../device/families/familyOf';
 import { messages } from '../../l10n/messages';
+import { keepScreenOn } from '../../platform/browser/keepScreenOn';
 import type { PropertiesOf } from '../../shell/pages/page';
 import { useLeaveHandler, usePage } from '../../shell/pages/usePage';
 import type { firmware } from '../pages';
@@ -23,8 +24,11 @@ export const FirmwarePage = observer(({ controller, ...wish }: PropertiesOf<type
   const update = firmwareUpdateOf(controller);
   // biome-ignore lint/correctness/useExhaustiveDependencies: it begins when the page opens
   useEffect(() => void update.run(wish), [update]);
+  const isRunning = update.state === 'processing';
+  // Over the network it is the page that writes.
+  useEffect(() => (isRunning ? keepScreenOn() : undefined), [isRunning]);
   useLeaveHandler(() => {
-    if (update.state !== 'processing') return true;
+    if (!isRunning) return true;
     showWarningToast(messages.firmwareUpdatingDoNotExit);
     return false;
   });
