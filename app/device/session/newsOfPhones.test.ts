@@ -1,27 +1,11 @@
-import { observable, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
-import { Emitter } from '../../base/Emitter';
-import type { News } from '../../platform/OtherPhones';
 import { DeviceReservedException } from '../command/DeviceExceptions';
 import { followOtherPhones, tellOtherPhones } from './newsOfPhones';
+import { otherPhones } from './otherPhonesFixture';
 import { home, soon } from './sessionFixture';
 
-function otherPhones() {
-  const news = new Emitter<News>();
-  const busy = observable.set<string>();
-  return {
-    tellChanged: (id: string, asked: readonly string[] = []) =>
-      news.emit({ id, asked, crossed: [] }),
-    tellBusy: () => undefined,
-    introduce: () => undefined,
-    busy,
-    onChanged: news.on.bind(news),
-    tellShown: () => undefined,
-    follow: () => undefined,
-    onShown: () => () => undefined,
-  };
-}
 const hush = (work: () => Promise<void>) => work();
 
 test('whoever has a light open reads it soon after another phone has changed it', async () => {

@@ -1,8 +1,8 @@
-import { autorun } from 'mobx';
+import { autorun, runInAction } from 'mobx';
 import { afterEach, expect, it, vi } from 'vitest';
 import { quilletNode, sceneStrip, tarnelStrip } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
-import { setVersion } from '../../../virtual/firmware/install';
+import { install, setVersion } from '../../../virtual/firmware/install';
 import { setLogPrinter } from '../../base/log';
 import { DeviceReservedException } from '../../device/command/DeviceExceptions';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
@@ -314,6 +314,20 @@ it('nobody else speaks to a light while it is written', async () => {
   expect(update.state).toBe('done');
   expect(others).toEqual([]);
   await soon(controller.operations.turnOnOff(false));
+});
+
+it('of two phones that begin at once, the second sees the light get its firmware from the first', async () => {
+  const light = tarnelStrip();
+  const { others, release, update } = await updating(light, 'lan');
+  runInAction(() => others.busy.add(light.code));
+  const updated = update.run({});
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect(update.state).toBe('processing');
+  install(light, release.image, 400);
+  runInAction(() => others.busy.clear());
+  await soon(updated);
+  expect(update).toMatchObject({ state: 'done', light: 'updated' });
+  expect(light.receivedOf('updatePriFirmware')).toEqual([]);
 });
 
 it.each<[string, 'lan' | 'bluetooth', VirtualController]>([

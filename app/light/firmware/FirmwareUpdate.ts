@@ -285,7 +285,7 @@ export class FirmwareUpdate {
    */
   async #writeOverNetwork(image: FirmwareImage, isNew: () => boolean): Promise<void> {
     const { controller } = this;
-    const { scanner } = this.#parts;
+    const { scanner, otherPhones } = this.#parts;
     for (let left = NETWORK_ATTEMPTS; ; left -= 1) {
       try {
         await controller.connect({ kind: 'lan', isUnlocked: true });
@@ -294,6 +294,8 @@ export class FirmwareUpdate {
         return;
       } catch (error) {
         logDebug(TAG, `not written over the network: ${error}`);
+        // Another phone may have begun a moment before, and then gives it all that it needs.
+        await when(() => !otherPhones?.busy.has(controller.device.code));
         if (left === 1) throw error;
         this.#set({ isAway: true });
         if (await this.#isUpdated({ isNew, isPatient: false })) return;

@@ -10,6 +10,7 @@ import { DeviceManagerService } from '../../device/discovery/DeviceManager';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { FirmwareJobs } from '../../device/link/firmware/FirmwareJobs';
 import { DeviceControllersService } from '../../device/session/DeviceControllers';
+import { otherPhones } from '../../device/session/otherPhonesFixture';
 import type { HttpRequest } from '../../platform/Http';
 import { services } from '../../shell/services';
 import { modules } from '../../start/modules';
@@ -49,7 +50,9 @@ export async function appWithLight(light: VirtualController, way: 'lan' | 'bluet
     '/corvalo/user/device/checkOtaProgress': ({ deviceCode }) =>
       shelf.remoteProgress(String(deviceCode)),
   };
+  const others = otherPhones();
   const platform = testPlatform({
+    otherPhones: others,
     http,
     bluetooth,
     firmware: new FirmwareJobs(bluetooth, keys),
@@ -76,5 +79,6 @@ export async function appWithLight(light: VirtualController, way: 'lan' | 'bluet
   }
 
   const peripheral = bluetooth.peripheralOf(light) as VirtualPeripheral;
-  return { shelf, platform, bluetooth, lan, peripheral, trouble, start, controller: await start() };
+  const controller = await start();
+  return { shelf, platform, bluetooth, lan, peripheral, trouble, others, start, controller };
 }
