@@ -194,9 +194,25 @@ it.each<[string, FirmwareProblemKind, (app: App) => void]>([
   expect(light).toMatchObject({ waitsForFirmware: false, memory: { firmware: undefined } });
 });
 
-it('a light in its loader is rescued with what was kept, when the cloud is away', async () => {
+it.each<[string, (app: App, light: VirtualController) => void]>([
+  [
+    'the cloud is away',
+    ({ trouble }) => {
+      const answer = () => ({ status: 502, body: new Uint8Array() });
+      trouble.set('/corvalo/device/check-update', answer);
+      trouble.set('/firmware/', answer);
+    },
+  ],
+  [
+    'the newest is damaged',
+    ({ shelf }, light) => {
+      shelf.release(light, { version: 401 }).file[900] = 0;
+    },
+  ],
+])('a light in its loader is rescued with what was kept, when %s', async (_, happens) => {
   const light = sceneStrip();
-  const { start, trouble, release, peripheral, update } = await updating(light, 'bluetooth');
+  const app = await updating(light, 'bluetooth');
+  const { start, release, peripheral, update } = app;
   peripheral.writeMs = 5;
   const written = update.run({});
   while (update.progress < 70) await vi.advanceTimersByTimeAsync(50);
@@ -208,8 +224,7 @@ it('a light in its loader is rescued with what was kept, when the cloud is away'
 
   vi.useRealTimers();
   peripheral.bringBack();
-  trouble.set('/corvalo/device/check-update', () => ({ status: 502, body: new Uint8Array() }));
-  trouble.set('/firmware/', () => ({ status: 502, body: new Uint8Array() }));
+  happens(app, light);
   const controller = await start();
   expect(controller.device.needsFirmware).toBe(true);
   vi.useFakeTimers();

@@ -71,6 +71,11 @@ export interface UpdateWish {
   isUnderWay?: boolean | undefined;
 }
 
+interface FetchedFirmware {
+  firmware: FirmwareVersionInfo;
+  image: Uint8Array;
+}
+
 /** Gives one light new firmware, on whatever way it takes it, and sees to it that it works afterwards. */
 export class FirmwareUpdate {
   readonly controller: DeviceController;
@@ -168,9 +173,11 @@ export class FirmwareUpdate {
     logInfo(TAG, `mcu: ${mcuType}`);
     const begun = wish.isUnderWay ? unfinishedUpdates.of(device.code) : undefined;
     this.#set({ light: begun || device.needsFirmware ? 'waits' : 'works' });
-    const { firmware, isOfModule } = begun
+    const chosen = begun
       ? { firmware: begun.firmware, isOfModule: false }
       : await this.#choose(wish, mcuType);
+    const { isOfModule } = chosen;
+    let { firmware } = chosen;
     let isWritten = false;
     const toldVersion = () =>
       isOfModule ? moduleVersionOf(device) : installedFirmware(device).versionCode;
@@ -184,7 +191,8 @@ export class FirmwareUpdate {
     // The cloud tells only of the processor how it goes.
     if (isOfModule && way === 'cloud') throw new FirmwareProblem('needsWifi');
     const hasImage = begun || way === 'cloud';
-    const image = hasImage ? undefined : await this.#prepare(firmware, mcuType);
+    let image: Uint8Array | undefined;
+    if (!hasImage) ({ firmware, image } = await this.#prepare(firmware, mcuType));
     this.#failureLine = way === 'network' ? failureLines.network : failureLines.others;
     this.#report('prepare', 0);
     const version = firmware.versionCode;
@@ -250,19 +258,31 @@ export class FirmwareUpdate {
   }
 
   /** All that can go wrong without the light goes wrong here. */
-  async #prepare(firmware: FirmwareVersionInfo, mcuType: number): Promise<Uint8Array> {
+  async #prepare(wanted: FirmwareVersionInfo, mcuType: number): Promise<FetchedFirmware> {
     this.#report('download', 0);
     this.#failureLine = failureLines.download;
-    const { code, model, config } = this.controller.device;
-    const image = await fetchImage(this.#parts, firmware, model.identifier, (received, total) =>
-      this.#report('download', (100 * received) / total),
-    );
+    const { code, config } = this.controller.device;
+    const { firmware, image } = await this.#fetch(wanted).catch((error) => {
+      // Whoever waits for its firmware had rather have what is on this phone than none.
+      const kept = this.light === 'waits' ? unfinishedUpdates.of(code)?.firmware : undefined;
+      if (!kept || kept.md5 === wanted.md5) throw error;
+      logWarn(TAG, failureLines.download(wordsOf(error)));
+      return this.#fetch(kept);
+    });
     this.#report('verify', 100);
     this.#report('decrypt', 100);
     const { customCode } = config.systemInfo ?? unfinishedUpdates.of(code) ?? {};
     const update = { device: code, mcuType, firmware, ...(customCode && { customCode }) };
     await orProblem('noRoom', unfinishedUpdates.keep(update));
-    return image;
+    return { firmware, image };
+  }
+
+  async #fetch(firmware: FirmwareVersionInfo): Promise<FetchedFirmware> {
+    const { identifier } = this.controller.device.model;
+    const image = await fetchImage(this.#parts, firmware, identifier, (received, total) =>
+      this.#report('download', (100 * received) / total),
+    );
+    return { firmware, image };
   }
 
   /** Without a job, the host has one already. */
