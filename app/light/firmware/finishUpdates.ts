@@ -29,10 +29,12 @@ export async function finishUpdates(): Promise<never> {
   const seen = new Set<Device>();
   const touches = followTouches();
 
+  // What another phone has begun is no business of this one.
   const isShownByItself = ({ code, isOnline }: Device) =>
-    jobs.get(code) === 'running' ||
-    // Written while the app was closed.
-    (jobs.get(code) === 'written' && isOnline && unfinishedUpdates.of(code) !== undefined);
+    unfinishedUpdates.of(code) !== undefined &&
+    (jobs.get(code) === 'running' ||
+      // Written while the app was closed.
+      (jobs.get(code) === 'written' && isOnline));
   const isWaiting = (device: Device) =>
     isShownByItself(device) ||
     (device.needsFirmware && device.isOnline) ||
