@@ -77,6 +77,10 @@ export class DeviceManager {
     });
     this.#endings = [
       scanner.onResult((result) => this.#take(result)),
+      when(
+        () => this.meshFilter !== undefined,
+        () => this.#takeAgain(),
+      ),
       autorun(() => this.#followStore()),
       reaction(
         () => models.models,
@@ -203,9 +207,14 @@ export class DeviceManager {
       () => !device.isWayIntoMesh,
       () => {
         this.#waysIntoMesh.delete(device);
-        this.#take({ kind: 'ble', sightings: [...this.#sightings.ble.values()] });
+        this.#takeAgain();
       },
     );
+  }
+
+  /** What the radio has heard means something else now. */
+  #takeAgain(): void {
+    this.#take({ kind: 'ble', sightings: [...this.#sightings.ble.values()] });
   }
 
   /** Whichever of the user's lights is heard passes on what is for the others in the mesh network. */

@@ -162,7 +162,9 @@ it('a light of the mesh network is there as long as any other is heard, which pa
     model,
   })) as [Sighting, Sighting, Sighting];
   const { heard, manager } = listeningManager([near, far, strip]);
-  manager.meshFilter = () => true;
+  runInAction(() => {
+    manager.meshFilter = () => true;
+  });
   const online = () => manager.stored().map(({ isOnline }) => isOnline);
   const sighting: Sighting = { ...near, kinds: ['bleMesh'], address: 'radio', heardAt: 1 };
   heard.emit({ kind: 'ble', sightings: [sighting] });
@@ -194,6 +196,17 @@ it('a light of the mesh network is there as long as any other is heard, which pa
 
   heard.emit({ kind: 'ble', sightings: [] });
   expect(online()).toEqual([false, false, false]);
+});
+
+it('the neighbors’ lights of a mesh are gone as soon as it is known which are the user’s', () => {
+  const { heard, manager } = listeningManager();
+  const near = { ...shelf, mesh: { networkId: new Uint8Array(8) } };
+  const own = { ...near, code: '514D004EA0B1C2D3E4F6' };
+  heard.emit({ kind: 'ble', sightings: [near, own] });
+  runInAction(() => {
+    manager.meshFilter = (_, code) => code === own.code;
+  });
+  expect(manager.seen.map(({ code }) => code)).toEqual([own.code]);
 });
 
 it('a light that another phone has just brought into the mesh doesn’t count as outside', () => {

@@ -143,7 +143,9 @@ it('a light that is in some mesh turns up once it is known to be in the user’s
   discovery.show();
   await vi.advanceTimersByTimeAsync(SEARCH_MS / 3);
   expect(names()).toEqual(['Fresh']);
-  manager.meshFilter = () => true;
+  runInAction(() => {
+    manager.meshFilter = () => true;
+  });
   await vi.advanceTimersByTimeAsync(SEARCH_MS / 3);
   expect(names()).toEqual(['Fresh', 'Theirs']);
 });
