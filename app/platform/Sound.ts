@@ -32,7 +32,8 @@ export interface MicrophoneEvents {
   onLost: () => void;
 }
 
-export type PlaybackEvent = 'started' | 'paused' | 'completed';
+/** `failed`: the rest of the file can't be played. */
+export type PlaybackEvent = 'started' | 'paused' | 'completed' | 'failed';
 
 /** Plays one file after the other, aloud. */
 export interface Playback {

@@ -1,3 +1,4 @@
+import { logDebug } from '../../base/log';
 import {
   type MicrophoneEvents,
   MicrophoneException,
@@ -21,6 +22,7 @@ const ASIS: MediaTrackConstraints = {
 /** The browser's own audio graph: made with the first sound, and closed with the last page of it. */
 export class BrowserSound implements Sound {
   #context: AudioContext | undefined;
+  #listening = new AbortController();
   readonly #open = new Set<{ close(): void }>();
 
   async microphonePermission(): Promise<MicrophonePermission> {
@@ -39,18 +41,23 @@ export class BrowserSound implements Sound {
       const isRefused = error instanceof DOMException && error.name === 'NotAllowedError';
       throw new MicrophoneException(isRefused ? 'refused' : 'missing', error);
     });
-    const source = this.#running().createMediaStreamSource(stream);
-    const stopWatching = watchSpectrum(source, onSpectrum);
-    const letScreenOff = keepScreenOn();
+    const ends = [keepScreenOn()];
     const microphone = {
       close: () => {
-        this.#open.delete(microphone);
-        letScreenOff();
-        stopWatching();
+        if (!this.#open.delete(microphone)) return;
+        for (const end of ends) end();
         for (const track of stream.getTracks()) track.stop();
+        // Headphones that come or go may need another graph, which the next one makes.
+        if (this.#open.size === 0) this.close();
       },
     };
     this.#open.add(microphone);
+    try {
+      ends.push(watchSpectrum(this.#running().createMediaStreamSource(stream), onSpectrum));
+    } catch (error) {
+      microphone.close();
+      throw new MicrophoneException('missing', error);
+    }
     for (const track of stream.getTracks()) {
       // Only heard when the microphone ends by itself.
       track.addEventListener('ended', () => {
@@ -70,21 +77,30 @@ export class BrowserSound implements Sound {
   close(): void {
     for (const each of [...this.#open]) each.close();
     this.#open.clear();
+    this.#listening.abort();
     void this.#context?.close();
     this.#context = undefined;
   }
 
   #running(): AudioContext {
-    const context = this.#context ?? new AudioContext({ latencyHint: 'interactive' });
-    this.#context = context;
-    const resume = () => {
-      if (context.state !== 'closed') void context.resume();
-    };
-    resume();
-    // Some browsers let it begin only when the user touches the page.
-    if (context.state !== 'running') {
-      document.addEventListener('pointerup', resume, { once: true });
-    }
+    this.#context ??= this.#begin();
+    this.#resume();
+    return this.#context;
+  }
+
+  /** A call silences it. Some browsers let it begin, or go on, only when the user touches the page. */
+  #begin(): AudioContext {
+    const context = new AudioContext({ latencyHint: 'interactive' });
+    const resume = () => this.#resume();
+    this.#listening = new AbortController();
+    const { signal } = this.#listening;
+    context.addEventListener('statechange', resume, { signal });
+    document.addEventListener('visibilitychange', resume, { signal });
+    document.addEventListener('pointerup', resume, { signal });
     return context;
+  }
+
+  #resume(): void {
+    this.#context?.resume().catch((error) => logDebug('BrowserSound', error));
   }
 }

@@ -18,6 +18,22 @@ class LoadedAudio extends EventTarget {
   removeAttribute() {}
 }
 
+test('the music pauses when somebody stops it, and not between two songs', () => {
+  const element = Object.assign(new LoadedAudio(2), { ended: false });
+  vi.stubGlobal(
+    'Audio',
+    vi.fn(function create() {
+      return element;
+    }),
+  );
+  const onEvent = vi.fn();
+  new ElementPlayback(vi.fn(), { onSpectrum: vi.fn(), onEvent });
+  element.dispatchEvent(new Event('pause'));
+  element.ended = true;
+  for (const event of ['pause', 'ended']) element.dispatchEvent(new Event(event));
+  expect(onEvent.mock.calls).toEqual([['paused'], ['completed']]);
+});
+
 const load = (duration: number) => {
   vi.stubGlobal('Audio', LoadedAudio.bind(undefined, duration));
   const playback = new ElementPlayback(vi.fn(), { onSpectrum: vi.fn(), onEvent: vi.fn() });

@@ -7,6 +7,7 @@ const events: readonly (readonly [name: string, event: PlaybackEvent])[] = [
   ['playing', 'started'],
   ['pause', 'paused'],
   ['ended', 'completed'],
+  ['error', 'failed'],
 ];
 
 /** Plays files with an element of the page, so that headphones and the phone's own buttons work. */
@@ -74,6 +75,8 @@ export class ElementPlayback implements Playback {
   }
 
   #tell(event: PlaybackEvent): void {
+    // Browsers also pause what is over, right before they say so: nobody has stopped the music.
+    if (event === 'paused' && this.#element.ended) return;
     this.#stopWatching?.();
     this.#stopWatching = undefined;
     if (event === 'started' && this.#source) {

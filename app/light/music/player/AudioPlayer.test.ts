@@ -98,6 +98,15 @@ test('what can’t be played is named, and the next track plays', async () => {
   expect(player.track).toBe(c);
 });
 
+test('a song that breaks off in the middle is named, and can be tried again', async () => {
+  const { player, playback } = await open();
+  await player.play();
+  playback.events.emit('failed');
+  expect([player.failed, player.isPlaying, player.isWanted]).toEqual([a, false, false]);
+  await player.play();
+  expect([player.failed, player.isPlaying]).toEqual([undefined, true]);
+});
+
 test('another list leaves the track alone that plays from it', async () => {
   const { player, playback } = await open();
   await player.playAt(2);

@@ -155,12 +155,14 @@ export class AudioPlayer {
     } catch (error) {
       if (loading.ended) return;
       logWarn('AudioPlayer', `${track.uri}: ${error}`);
-      runInAction(() => {
-        this.failed = track;
-        this.state = 'idle';
-        this.isWanted = false;
-      });
+      runInAction(() => this.#fail());
     }
+  }
+
+  #fail(): void {
+    this.failed = this.track;
+    this.state = 'idle';
+    this.isWanted = false;
   }
 
   #take(event: PlaybackEvent): void {
@@ -173,6 +175,7 @@ export class AudioPlayer {
     if (event === 'started') {
       this.#timer = setInterval(() => this.#readPosition(), POSITION_EVERY_MS);
     }
+    if (event === 'failed') this.#fail();
     if (event === 'completed') {
       this.positionMs = this.durationMs;
       void this.next();
