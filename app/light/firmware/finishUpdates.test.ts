@@ -1,5 +1,8 @@
+import { runInAction } from 'mobx';
 import { expect, it, vi } from 'vitest';
 import { sceneStrip } from '../../../virtual/controllers/models';
+import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { NavigatorService } from '../../shell/Navigator';
 import { PageStackModel } from '../../shell/pages/PageStackModel';
 import { homePage } from '../../shell/pages/page';
@@ -12,12 +15,42 @@ import { unfinishedUpdates } from './unfinishedUpdates';
 
 vi.mock('./followTouches', () => ({ followTouches: () => ({ untilQuiet: async () => {} }) }));
 
-it('an update that the host goes on with is shown on the phone that has begun it, on no other', async () => {
-  const { platform, controller } = await appWithLight(sceneStrip(), 'bluetooth');
-  const { code: device } = controller.device;
+vi.mock('../../common/dialog/showConfirmDialog', () => ({ showConfirmDialog: vi.fn() }));
+
+async function openHomeOf(light: VirtualController) {
+  const app = await appWithLight(light, 'bluetooth');
   const stack = new PageStackModel(emptyRoutes(homePage, firmware));
   services.register(NavigatorService, () => stack);
   stack.open(homePage);
+  return { ...app, stack, device: app.controller.device };
+}
+
+it('nobody is asked any longer about a light that another phone is giving its firmware', async () => {
+  const light = sceneStrip();
+  light.waitsForFirmware = true;
+  const { stack, device } = await openHomeOf(light);
+  const close = vi.fn();
+  vi.mocked(showConfirmDialog).mockImplementation(() => {
+    const answer = new Promise<undefined>((resolve) => close.mockImplementationOnce(resolve));
+    return Object.assign(answer, { close });
+  });
+  const tell = (bootMode: boolean) =>
+    runInAction(() => {
+      if (device.status) device.status = { ...device.status, bootMode };
+    });
+  void finishUpdates();
+  await expect.poll(() => vi.mocked(showConfirmDialog).mock.calls.length).toBe(1);
+  tell(false);
+  await expect.poll(() => close.mock.calls.length).toBe(1);
+  expect(stack.currentPath).toBe(homePage.path);
+  // It has been left in the middle after all.
+  tell(true);
+  await expect.poll(() => vi.mocked(showConfirmDialog).mock.calls.length).toBe(2);
+});
+
+it('an update that the host goes on with is shown on the phone that has begun it, on no other', async () => {
+  const { platform, stack, device: light } = await openHomeOf(sceneStrip());
+  const device = light.code;
   platform.firmware.states = async () => [{ device, isAway: false, written: 0.4 }];
   void finishUpdates();
   await new Promise((resolve) => setTimeout(resolve, 50));

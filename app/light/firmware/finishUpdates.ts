@@ -69,12 +69,20 @@ export async function finishUpdates(): Promise<never> {
     }
     // Who has just seen it fail need not be asked.
     if (firmwareUpdateOf(controller).light) continue;
-    const goesOn = await showConfirmDialog({
+    const question = showConfirmDialog({
       title: messages.finishUpdate(shownName(device)),
       content: needsFirmware ? messages.finishUpdateHint : messages.finishUpdateWorksHint,
       confirmText: messages.finish,
       cancelText: messages.updateLater,
     });
+    // While another phone gives it its firmware, it may look for a moment as if it had been left.
+    const stopWaiting = when(
+      () => !isWaiting(device),
+      () => question.close(),
+    );
+    const goesOn = await question;
+    stopWaiting();
     if (goesOn) void navigator.open(firmware, { controller, isForced: needsFirmware });
+    else if (goesOn === undefined) seen.delete(device);
   }
 }
