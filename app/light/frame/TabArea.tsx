@@ -24,7 +24,7 @@ export const TabArea = observer(({ model, position }: TabAreaProps) => {
   const { tabs, controls } = model;
   const { lightDriverType } = model.light.state.lightsDriverType;
   // On slow phones, drawing all of them takes longer than all the rest of the page.
-  // `useDeferredValue` won't do: React may give up drawing a tab half-way, and the models made for it go on.
+  // `useDeferredValue` won't do: React may give up drawing a tab half-way, and makes its models anew.
   const [hasOthers, drawOthers] = useState(false);
   // React runs this before anything is seen: the others are drawn after that.
   useEffect(() => afterPaint(() => drawOthers(true)), []);
