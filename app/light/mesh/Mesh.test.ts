@@ -148,6 +148,20 @@ it.each([
   },
 );
 
+it('of what joins anew, only lights may still be switched at their old address', async () => {
+  const house = new HouseWithMesh(0);
+  const members = [meshStrip(), meshRemoteControl()].map((member) => house.place(member));
+  const app = await house.open();
+  const mesh = new Mesh(app.manager, app.links, () => false);
+  for (const controller of members.map((member) => app.find(member))) {
+    await soon(controller.connect());
+    await soon(controller.disconnect());
+    await soon(mesh.removeLights([controller.device]));
+    await soon(controller.connect());
+  }
+  expect(members.map(({ code }) => mesh.hasMoved(code))).toEqual([true, false]);
+});
+
 it('a light that one phone gives up adding stays where another phone is just adding it', async () => {
   const house = new HouseWithMesh(2);
   const [light, other] = house.lights as [VirtualController, VirtualController];

@@ -297,7 +297,7 @@ export class MeshLinks {
         if (!secret) throw new MakersSecretMissingException();
         const hadPlace = nodeOf(manager.network, code) ?? manager.kept.removed[code.toUpperCase()];
         await addNode(manager, link.bearer, { code, model: model.identifier }, secret);
-        if (hadPlace !== undefined) this.moved.add(code);
+        if (hadPlace !== undefined) this.#noteMove(device);
       }
     } finally {
       await release();
@@ -312,13 +312,18 @@ export class MeshLinks {
     }
   }
 
+  /** Nobody switches a remote control. */
+  #noteMove({ code, model }: Device): void {
+    if (!familyOf(model).sleeps) this.moved.add(code);
+  }
+
   async #recall(device: Device, stepMs: number, told?: MeshNode): Promise<void> {
     const { manager, makersSecret } = this.#around;
     const place = told ?? (await askPlace(this.#around, device, addressOf(device), stepMs));
     const rival = nodeAt(manager.network, place.address);
     if (!rival || isSameUuid(rival.uuid, device.code)) {
       const before = nodeOf(manager.network, device.code)?.address;
-      if (before !== undefined && before !== place.address) this.moved.add(device.code);
+      if (before !== undefined && before !== place.address) this.#noteMove(device);
       await manager.change((kept) => withRecalled(kept, place));
       return;
     }
