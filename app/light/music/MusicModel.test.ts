@@ -161,6 +161,18 @@ test('a track goes on after another page only if it was playing, and waits for t
   expect(music.phone.player?.isPlaying).toBe(false);
 });
 
+test('a song that is begun while the light is off ends with its page, too', async () => {
+  const { music, show } = await open();
+  await music.choose('audioPlayer');
+  await expect.poll(() => music.phone.player?.state).toBe('prepared');
+  await music.light.change((device) => device.turnOnOff(false));
+  // The playlist is still open then.
+  await music.phone.player?.play();
+  expect(music.phone.player?.isPlaying).toBe(true);
+  show(false);
+  expect(music.phone.player?.isPlaying).toBe(false);
+});
+
 test('a light out of reach for the sound of the phone listens to its own microphone', async () => {
   const { strip, music, show } = await open();
   await music.choose('phoneMicrophone');

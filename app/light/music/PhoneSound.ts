@@ -97,6 +97,13 @@ export class PhoneSound {
         },
       ),
     );
+    lifetime.add(
+      reaction(
+        () => this.isInSight,
+        // It may have been begun for a light that was off, so that nothing else ends here.
+        (isInSight) => isInSight || this.player?.pause(),
+      ),
+    );
   }
 
   get source(): SoundSourceType | undefined {
