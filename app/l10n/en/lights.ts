@@ -52,6 +52,7 @@ export const lights = {
   playlist: 'Playlist',
   powerOffRebootAndRetry: 'Please power off and reboot the device and try again.',
   red: 'Red',
+  remoteIsAway: 'Press any button of the remote control, so that it listens.',
   successfullyConnectedToWifi: (ssid: string) => `Successfully connected to Wi-Fi: ${ssid}`,
   tutorial: 'Tutorial',
   white: 'White',

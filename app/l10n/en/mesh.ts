@@ -24,7 +24,6 @@ export const mesh = {
   goodToKnow: 'Good to know',
   noMeshLights: 'No lights in your mesh network',
   noMeshLightsHint: 'Add one first, and its zone can switch it.',
-  remoteIsAway: 'Press any button of the remote control, so that it listens.',
   zoneIsFree: 'Free',
   zoneOf: ({ zone, target }: { zone: number; target: string }) => `Zone ${zone}: ${target}`,
   zoneTargetUnknown: 'Not among your lights',

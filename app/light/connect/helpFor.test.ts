@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { testPlatform } from '../../../tests/testPlatform';
-import { tarnelStrip } from '../../../virtual/controllers/models';
+import { meshRemoteControl, tarnelStrip } from '../../../virtual/controllers/models';
 import {
   CloudRefusalException,
   DeviceConnectionException,
@@ -28,14 +28,13 @@ vi.mock('../../common/dialog/showConfirmDialog', () => ({
 const causedBy = (cause: Error) => new DeviceConnectionException(String(cause), { cause });
 
 /** A light that was seen over both, and what the app says when it can't be had. */
-async function lostLight() {
+async function lostLight(light = tarnelStrip({ name: 'Shelf' })) {
   const { phone, radio, find } = home();
   const info = vi.spyOn(phone, 'info');
   const { scanner } = discoveryOn(phone, radio);
   services.register(DeviceScannerService, () => scanner);
   services.register(PlatformService, () => testPlatform());
-  const strip = tarnelStrip({ name: 'Shelf' });
-  const controller = await find(strip, { over: ['lan', 'bluetooth'] });
+  const controller = await find(light, { over: ['lan', 'bluetooth'] });
   const target = { kind: 'single', controller } as const;
   return { info, radio, scanner, target, help: (cause?: Error) => helpFor(cause, target) };
 }
@@ -56,6 +55,11 @@ test('one cause has one title, one hint and one next step', async () => {
   const scan = scanner.startScan('test', ['wifi']);
   await expect.poll(() => help().title).toContain('Wi-Fi');
   scan.stop();
+});
+
+test('a remote control that sleeps is woken by its buttons', async () => {
+  const { help } = await lostLight(meshRemoteControl());
+  expect(help().hint).toContain('Press any button');
 });
 
 test('who can’t have a light reads which phone has it, and gets it as soon as that lets go', async () => {

@@ -5,6 +5,7 @@ import {
   TavikException,
 } from '../../device/command/DeviceExceptions';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
+import { familyOf } from '../../device/families/familyOf';
 import { controllersOf, type DeviceTarget } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/lightMessages';
 import { PlatformService } from '../../shell/platform';
@@ -46,5 +47,7 @@ export function helpFor(cause: unknown, target: DeviceTarget): Required<Help> {
   const blocked = whatBlocks(services.get(DeviceScannerService), devices);
   if (blocked) return { next: again, ...scanHelp(blocked) };
   const title = messages.deviceUnreachable(name);
-  return { title, hint: messages.deviceUnreachableHint, next: again };
+  const sleeps = devices.some(({ model }) => familyOf(model).sleeps);
+  const hint = sleeps ? messages.remoteIsAway : messages.deviceUnreachableHint;
+  return { title, hint, next: again };
 }

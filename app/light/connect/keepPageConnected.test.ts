@@ -1,7 +1,7 @@
 import { observable, runInAction, when } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { testPlatform } from '../../../tests/testPlatform';
-import { carSet, tarnelStrip } from '../../../virtual/controllers/models';
+import { carSet, meshRemoteControl, tarnelStrip } from '../../../virtual/controllers/models';
 import { pause } from '../../base/waiting';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { showErrorToast } from '../../common/notice/toasts';
@@ -42,9 +42,8 @@ function answerWith(...answers: boolean[]) {
   return closed;
 }
 
-async function openPage() {
+async function openPage(strip = tarnelStrip({ name: 'Shelf' })) {
   const house = home();
-  const strip = tarnelStrip({ name: 'Shelf' });
   const onMissed = vi.fn();
   const controller = await house.find(strip, { events: { onMissed } });
   await soon(controller.connect());
@@ -100,6 +99,16 @@ it('who makes something above the page of a light is asked about it once they ar
   expect(showConfirmDialog).not.toHaveBeenCalled();
   finish();
   expect(showConfirmDialog).toHaveBeenCalledTimes(1);
+  close();
+});
+
+it('nobody is asked about a remote control that sleeps', async () => {
+  const { strip: remote, controller, close } = await openPage(meshRemoteControl());
+  vi.mocked(showConfirmDialog).mockClear();
+  remote.silent = true;
+  await vi.advanceTimersByTimeAsync(90_000);
+  expect(controller.device.link).not.toBe('ready');
+  expect(showConfirmDialog).not.toHaveBeenCalled();
   close();
 });
 

@@ -1,5 +1,6 @@
 import { reaction } from 'mobx';
 import type { Asked } from '../../common/overlay/openModal';
+import { familyOf } from '../../device/families/familyOf';
 import { ConnectionKeeper, type KeeperParts } from '../../device/session/ConnectionKeeper';
 import { type DeviceTarget, listenersOf } from '../../device/session/DeviceTarget';
 import { deviceInfoToJson } from '../../device/session/deviceInfoToJson';
@@ -49,9 +50,11 @@ export function keepPageConnected(
   }
 
   const isToRestart = () => listenersOf(target).some(({ device }) => device.isToRestart);
+  // It goes to sleep all the time, and its page says how to wake it.
+  const sleeps = listenersOf(target).some(({ device }) => familyOf(device.model).sleeps);
   const stopAsking = reaction(
     // Without a host there is no light to be had, and a banner says so already.
-    () => keeper.state === 'lost' && !isCutOff() && !isToRestart() && !isUndisturbed(),
+    () => keeper.state === 'lost' && !isCutOff() && !sleeps && !isToRestart() && !isUndisturbed(),
     (isLost) => {
       if (isLost) void ask();
       else question?.close();

@@ -48,6 +48,7 @@ export const lights: Partial<typeof english> = {
   playlist: 'Плейлист',
   powerOffRebootAndRetry: 'Изключете и включете устройството и опитайте отново.',
   red: 'Червено',
+  remoteIsAway: 'Натиснете произволен бутон на дистанционното, за да се обади.',
   successfullyConnectedToWifi: (ssid) => `Свързано с Wi-Fi: ${ssid}`,
   tutorial: 'Как работи',
   white: 'Бяло',

@@ -24,7 +24,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: 'Добре е да знаете',
   noMeshLights: 'Няма светлини в mesh мрежата ви',
   noMeshLightsHint: 'Първо добавете светлина и зона на дистанционното ще може да я включва.',
-  remoteIsAway: 'Натиснете произволен бутон на дистанционното, за да се обади.',
   zoneIsFree: 'Свободна',
   zoneOf: ({ zone, target }) => `Зона ${zone}: ${target}`,
   zoneTargetUnknown: 'Не е сред светлините ви',

@@ -47,6 +47,7 @@ export const lights: Partial<typeof english> = {
   playlist: 'Playlist',
   powerOffRebootAndRetry: 'Zařízení vypněte, znovu zapněte a zkuste to znovu.',
   red: 'Červená',
+  remoteIsAway: 'Stiskněte libovolné tlačítko dálkového ovladače, aby začal naslouchat.',
   successfullyConnectedToWifi: (ssid) => `Připojeno k Wi-Fi: ${ssid}`,
   tutorial: 'Návod',
   white: 'Bílá',

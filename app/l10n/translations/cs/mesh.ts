@@ -24,7 +24,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: 'Dobré vědět',
   noMeshLights: 'Ve vaší síti mesh nejsou žádná světla',
   noMeshLightsHint: 'Nejdřív nějaké přidejte a zóna ovladače ho bude přepínat.',
-  remoteIsAway: 'Stiskněte libovolné tlačítko dálkového ovladače, aby začal naslouchat.',
   zoneIsFree: 'Volná',
   zoneOf: ({ zone, target }) => `Zóna ${zone}: ${target}`,
   zoneTargetUnknown: 'Není mezi vašimi světly',

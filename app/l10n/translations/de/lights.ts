@@ -49,6 +49,7 @@ export const lights: Partial<typeof english> = {
   playlist: 'Playlist',
   powerOffRebootAndRetry: 'Schalte das Gerät aus und wieder ein und versuch es noch einmal.',
   red: 'Rot',
+  remoteIsAway: 'Drück eine beliebige Taste der Fernbedienung, damit sie zuhört.',
   successfullyConnectedToWifi: (ssid) => `Mit dem WLAN verbunden: ${ssid}`,
   tutorial: 'Anleitung',
   white: 'Weiß',

@@ -25,7 +25,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: 'Gut zu wissen',
   noMeshLights: 'Keine Lichter in deinem Mesh-Netz',
   noMeshLightsHint: 'Füg zuerst eins hinzu, dann kann eine Zone es schalten.',
-  remoteIsAway: 'Drück eine beliebige Taste der Fernbedienung, damit sie zuhört.',
   zoneIsFree: 'Frei',
   zoneOf: ({ zone, target }) => `Zone ${zone}: ${target}`,
   zoneTargetUnknown: 'Keins deiner Lichter',

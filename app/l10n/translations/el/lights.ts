@@ -49,6 +49,7 @@ export const lights: Partial<typeof english> = {
   playlist: 'Λίστα σκηνών',
   powerOffRebootAndRetry: 'Σβήστε και ανάψτε τη συσκευή και δοκιμάστε ξανά.',
   red: 'Κόκκινο',
+  remoteIsAway: 'Πατήστε οποιοδήποτε κουμπί του τηλεχειριστηρίου για να ανταποκριθεί.',
   successfullyConnectedToWifi: (ssid) => `Συνδέθηκε στο Wi-Fi: ${ssid}`,
   tutorial: 'Πώς λειτουργεί',
   white: 'Λευκό',

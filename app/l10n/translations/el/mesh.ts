@@ -26,7 +26,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: 'Καλό να ξέρετε',
   noMeshLights: 'Κανένα φως στο δίκτυο mesh',
   noMeshLightsHint: 'Προσθέστε πρώτα ένα και μια ζώνη του τηλεχειριστηρίου θα μπορεί να το ανάβει.',
-  remoteIsAway: 'Πατήστε οποιοδήποτε κουμπί του τηλεχειριστηρίου για να ανταποκριθεί.',
   zoneIsFree: 'Ελεύθερη',
   zoneOf: ({ zone, target }) => `Ζώνη ${zone}: ${target}`,
   zoneTargetUnknown: 'Όχι ανάμεσα στα φώτα σας',

@@ -48,6 +48,7 @@ export const lights: Partial<typeof english> = {
   playlist: 'Lista',
   powerOffRebootAndRetry: 'Apaga el dispositivo, enciéndelo e inténtalo de nuevo.',
   red: 'Rojo',
+  remoteIsAway: 'Pulsa cualquier botón del mando para activarlo.',
   successfullyConnectedToWifi: (ssid) => `Conectado a la red Wi-Fi: ${ssid}`,
   tutorial: 'Tutorial',
   white: 'Blanco',

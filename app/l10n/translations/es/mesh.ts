@@ -26,7 +26,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: 'Conviene saber',
   noMeshLights: 'No hay luces en tu red Mesh',
   noMeshLightsHint: 'Añade una primero y una zona del mando podrá encenderla.',
-  remoteIsAway: 'Pulsa cualquier botón del mando para activarlo.',
   zoneIsFree: 'Libre',
   zoneOf: ({ zone, target }) => `Zona ${zone}: ${target}`,
   zoneTargetUnknown: 'No está entre tus luces',

@@ -48,6 +48,7 @@ export const lights: Partial<typeof english> = {
   playlist: 'Playlist',
   powerOffRebootAndRetry: 'Éteignez l’appareil, rallumez-le, puis réessayez.',
   red: 'Rouge',
+  remoteIsAway: 'Appuyez sur un bouton de la télécommande pour qu’elle écoute.',
   successfullyConnectedToWifi: (ssid) => `Connecté au Wi-Fi : ${ssid}`,
   tutorial: 'Tutoriel',
   white: 'Blanc',

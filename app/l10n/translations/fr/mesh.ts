@@ -24,7 +24,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: 'Bon à savoir',
   noMeshLights: 'Aucune lumière dans votre réseau Mesh',
   noMeshLightsHint: 'Ajoutez-en une d’abord, et une zone de la télécommande pourra l’allumer.',
-  remoteIsAway: 'Appuyez sur un bouton de la télécommande pour qu’elle écoute.',
   zoneIsFree: 'Libre',
   zoneOf: ({ zone, target }) => `Zone ${zone} : ${target}`,
   zoneTargetUnknown: 'Pas parmi vos lumières',

@@ -48,6 +48,7 @@ export const lights: Partial<typeof english> = {
   playlist: 'Lejátszási lista',
   powerOffRebootAndRetry: 'Kapcsold ki az eszközt, majd be, és próbáld újra.',
   red: 'Piros',
+  remoteIsAway: 'Nyomd meg a távirányító bármelyik gombját, hogy figyeljen.',
   successfullyConnectedToWifi: (ssid) => `Csatlakozva ehhez a Wi-Fi-hez: ${ssid}`,
   tutorial: 'Útmutató',
   white: 'Fehér',

@@ -24,7 +24,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: 'Jó tudni',
   noMeshLights: 'Nincs lámpa a mesh-hálózatodban',
   noMeshLightsHint: 'Először adj hozzá egyet, és a távirányító egyik zónája kapcsolni tudja.',
-  remoteIsAway: 'Nyomd meg a távirányító bármelyik gombját, hogy figyeljen.',
   zoneIsFree: 'Szabad',
   zoneOf: ({ zone, target }) => `${zone}. zóna: ${target}`,
   zoneTargetUnknown: 'Nincs a lámpáid között',

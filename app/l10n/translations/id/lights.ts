@@ -48,6 +48,7 @@ export const lights: Partial<typeof english> = {
   playlist: 'Daftar putar',
   powerOffRebootAndRetry: 'Matikan perangkat, nyalakan lagi, lalu coba lagi.',
   red: 'Merah',
+  remoteIsAway: 'Tekan tombol mana saja di remote supaya remote siap menerima.',
   successfullyConnectedToWifi: (ssid) => `Terhubung ke Wi-Fi: ${ssid}`,
   tutorial: 'Tutorial',
   white: 'Putih',

@@ -24,7 +24,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: 'Perlu diketahui',
   noMeshLights: 'Tidak ada lampu di jaringan Mesh Anda',
   noMeshLightsHint: 'Tambahkan satu dulu, lalu sebuah zona di remote bisa menyalakannya.',
-  remoteIsAway: 'Tekan tombol mana saja di remote supaya remote siap menerima.',
   zoneIsFree: 'Kosong',
   zoneOf: ({ zone, target }) => `Zona ${zone}: ${target}`,
   zoneTargetUnknown: 'Tidak ada di antara lampu Anda',

@@ -48,6 +48,7 @@ export const lights: Partial<typeof english> = {
   playlist: 'Playlist',
   powerOffRebootAndRetry: 'Spegni il dispositivo, riaccendilo e riprova.',
   red: 'Rosso',
+  remoteIsAway: 'Premi un tasto qualsiasi del telecomando, così ascolta.',
   successfullyConnectedToWifi: (ssid) => `Connesso al Wi-Fi: ${ssid}`,
   tutorial: 'Guida',
   white: 'Bianco',

@@ -24,7 +24,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: 'Buono a sapersi',
   noMeshLights: 'Nessuna luce nella tua rete mesh',
   noMeshLightsHint: 'Prima aggiungine una, poi una zona del telecomando potrà accenderla.',
-  remoteIsAway: 'Premi un tasto qualsiasi del telecomando, così ascolta.',
   zoneIsFree: 'Libera',
   zoneOf: ({ zone, target }) => `Zona ${zone}: ${target}`,
   zoneTargetUnknown: 'Non è tra le tue luci',

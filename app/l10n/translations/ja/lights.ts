@@ -47,6 +47,7 @@ export const lights: Partial<typeof english> = {
   playlist: 'プレイリスト',
   powerOffRebootAndRetry: 'デバイスの電源を入れ直して、もう一度お試しください。',
   red: '赤',
+  remoteIsAway: 'リモコンのボタンをどれか押して、受信できるようにしてください。',
   successfullyConnectedToWifi: (ssid) => `Wi-Fiに接続しました：${ssid}`,
   tutorial: 'チュートリアル',
   white: '白',

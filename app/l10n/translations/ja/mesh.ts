@@ -24,7 +24,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: '知っておくと便利',
   noMeshLights: 'メッシュネットワークにライトがありません',
   noMeshLightsHint: '先に追加すると、リモコンのゾーンで操作できます。',
-  remoteIsAway: 'リモコンのボタンをどれか押して、受信できるようにしてください。',
   zoneIsFree: '空き',
   zoneOf: ({ zone, target }) => `ゾーン ${zone}：${target}`,
   zoneTargetUnknown: '登録されていないライト',

@@ -48,6 +48,7 @@ export const lights: Partial<typeof english> = {
   playlist: '재생목록',
   powerOffRebootAndRetry: '기기 전원을 껐다가 켠 후 다시 시도해 주세요.',
   red: '빨간색',
+  remoteIsAway: '리모컨의 아무 버튼이나 눌러 깨워 주세요.',
   successfullyConnectedToWifi: (ssid) => `Wi-Fi에 연결됨: ${ssid}`,
   tutorial: '사용법',
   white: '흰색',

@@ -24,7 +24,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: '알아 두세요',
   noMeshLights: '메시 네트워크에 조명이 없습니다',
   noMeshLightsHint: '먼저 조명을 추가하면 리모컨의 구역으로 켜고 끌 수 있습니다.',
-  remoteIsAway: '리모컨의 아무 버튼이나 눌러 깨워 주세요.',
   zoneIsFree: '비어 있음',
   zoneOf: ({ zone, target }) => `구역 ${zone}: ${target}`,
   zoneTargetUnknown: '내 조명에 없음',

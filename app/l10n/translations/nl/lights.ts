@@ -49,6 +49,7 @@ export const lights: Partial<typeof english> = {
   playlist: 'Afspeellijst',
   powerOffRebootAndRetry: 'Zet het apparaat uit en weer aan en probeer het opnieuw.',
   red: 'Rood',
+  remoteIsAway: 'Druk op een knop van de afstandsbediening, zodat die luistert.',
   successfullyConnectedToWifi: (ssid) => `Verbonden met wifi: ${ssid}`,
   tutorial: 'Uitleg',
   white: 'Wit',

@@ -24,7 +24,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: 'Goed om te weten',
   noMeshLights: 'Geen lampen in je mesh-netwerk',
   noMeshLightsHint: 'Voeg er eerst een toe, dan kan een zone hem schakelen.',
-  remoteIsAway: 'Druk op een knop van de afstandsbediening, zodat die luistert.',
   zoneIsFree: 'Vrij',
   zoneOf: ({ zone, target }) => `Zone ${zone}: ${target}`,
   zoneTargetUnknown: 'Niet een van jouw lampen',

@@ -49,6 +49,7 @@ export const lights: Partial<typeof english> = {
   playlist: 'Playlista',
   powerOffRebootAndRetry: 'Wyłącz urządzenie, włącz je i spróbuj ponownie.',
   red: 'Czerwony',
+  remoteIsAway: 'Naciśnij dowolny przycisk pilota, aby zaczął słuchać.',
   successfullyConnectedToWifi: (ssid) => `Połączono z Wi-Fi: ${ssid}`,
   tutorial: 'Samouczek',
   white: 'Biały',

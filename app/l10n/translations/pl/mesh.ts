@@ -24,7 +24,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: 'Warto wiedzieć',
   noMeshLights: 'Brak świateł w twojej sieci mesh',
   noMeshLightsHint: 'Najpierw dodaj światło, a strefa będzie mogła je włączać.',
-  remoteIsAway: 'Naciśnij dowolny przycisk pilota, aby zaczął słuchać.',
   zoneIsFree: 'Wolna',
   zoneOf: ({ zone, target }) => `Strefa ${zone}: ${target}`,
   zoneTargetUnknown: 'Spoza twoich świateł',

@@ -48,6 +48,7 @@ export const lights: Partial<typeof english> = {
   playlist: 'Lista',
   powerOffRebootAndRetry: 'Desligue o dispositivo, ligue de novo e tente outra vez.',
   red: 'Vermelho',
+  remoteIsAway: 'Pressione qualquer botão do controle remoto para ativá-lo.',
   successfullyConnectedToWifi: (ssid) => `Conectado à rede Wi-Fi: ${ssid}`,
   tutorial: 'Tutorial',
   white: 'Branco',

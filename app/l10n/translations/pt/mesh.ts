@@ -24,7 +24,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: 'Bom saber',
   noMeshLights: 'Nenhuma luz na sua rede Mesh',
   noMeshLightsHint: 'Adicione uma primeiro, e uma zona do controle remoto poderá ligá-la.',
-  remoteIsAway: 'Pressione qualquer botão do controle remoto para ativá-lo.',
   zoneIsFree: 'Livre',
   zoneOf: ({ zone, target }) => `Zona ${zone}: ${target}`,
   zoneTargetUnknown: 'Não está entre as suas luzes',

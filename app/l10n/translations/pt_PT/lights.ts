@@ -22,4 +22,5 @@ export const lights: Partial<typeof english> = {
     'Não foi possível conectar ao Wi-Fi:\n1. Veja se o dispositivo não está demasiado longe do ponto de acesso Wi-Fi\n2. Veja se o router não atingiu o limite de dispositivos\n3. Veja se o router não está a bloquear o dispositivo\n4. Veja se o dispositivo recebe energia suficiente\n5. Tente atualizar o dispositivo para a versão mais recente\n6. Tente reiniciar o dispositivo\n7. Tente configurar a rede novamente',
   notSignedInCloudControlUnavailable:
     'Não iniciou sessão. A nuvem e os assistentes de voz não estão disponíveis',
+  remoteIsAway: 'Prima qualquer botão do comando para o ativar.',
 };

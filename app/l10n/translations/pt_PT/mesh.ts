@@ -21,5 +21,4 @@ export const mesh: Partial<typeof english> = {
   unbind: 'Desassociar',
   notToldToLeaveMesh: (names) =>
     `Sem resposta de ${names}. Reponha a luz antes de outra pessoa a usar.`,
-  remoteIsAway: 'Prima qualquer botão do comando para o ativar.',
 };

@@ -48,6 +48,7 @@ export const lights: Partial<typeof english> = {
   playlist: 'Listă',
   powerOffRebootAndRetry: 'Oprește dispozitivul, pornește-l și încearcă din nou.',
   red: 'Roșu',
+  remoteIsAway: 'Apasă orice buton al telecomenzii, ca să asculte.',
   successfullyConnectedToWifi: (ssid) => `Conectat la Wi-Fi: ${ssid}`,
   tutorial: 'Tutorial',
   white: 'Alb',

@@ -24,7 +24,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: 'Bine de știut',
   noMeshLights: 'Nicio lumină în rețeaua ta Mesh',
   noMeshLightsHint: 'Adaugă întâi una și o zonă a telecomenzii o va putea porni.',
-  remoteIsAway: 'Apasă orice buton al telecomenzii, ca să asculte.',
   zoneIsFree: 'Liberă',
   zoneOf: ({ zone, target }) => `Zona ${zone}: ${target}`,
   zoneTargetUnknown: 'Nu este printre luminile tale',

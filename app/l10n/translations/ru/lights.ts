@@ -48,6 +48,7 @@ export const lights: Partial<typeof english> = {
   playlist: 'Плейлист',
   powerOffRebootAndRetry: 'Выключите и снова включите устройство, затем попробуйте ещё раз.',
   red: 'Красный',
+  remoteIsAway: 'Нажмите любую кнопку пульта, чтобы он был на связи.',
   successfullyConnectedToWifi: (ssid) => `Подключено к Wi-Fi: ${ssid}`,
   tutorial: 'Как это работает',
   white: 'Белый',

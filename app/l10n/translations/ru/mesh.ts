@@ -24,7 +24,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: 'Полезно знать',
   noMeshLights: 'В вашей mesh-сети нет светильников',
   noMeshLightsHint: 'Сначала добавьте светильник, и зона пульта сможет им управлять.',
-  remoteIsAway: 'Нажмите любую кнопку пульта, чтобы он был на связи.',
   zoneIsFree: 'Свободна',
   zoneOf: ({ zone, target }) => `Зона ${zone}: ${target}`,
   zoneTargetUnknown: 'Не из ваших светильников',

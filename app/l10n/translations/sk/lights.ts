@@ -48,6 +48,7 @@ export const lights: Partial<typeof english> = {
   playlist: 'Playlist',
   powerOffRebootAndRetry: 'Zariadenie vypnite, znova zapnite a skúste to ešte raz.',
   red: 'Červená',
+  remoteIsAway: 'Stlačte ľubovoľné tlačidlo diaľkového ovládača, aby začal počúvať.',
   successfullyConnectedToWifi: (ssid) => `Pripojené k Wi-Fi: ${ssid}`,
   tutorial: 'Návod',
   white: 'Biela',

@@ -24,7 +24,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: 'Dobré vedieť',
   noMeshLights: 'Vo vašej sieti mesh nie sú žiadne svetlá',
   noMeshLightsHint: 'Najprv nejaké pridajte a zóna ovládača ho bude prepínať.',
-  remoteIsAway: 'Stlačte ľubovoľné tlačidlo diaľkového ovládača, aby začal počúvať.',
   zoneIsFree: 'Voľná',
   zoneOf: ({ zone, target }) => `Zóna ${zone}: ${target}`,
   zoneTargetUnknown: 'Nie je medzi vašimi svetlami',

@@ -48,6 +48,7 @@ export const lights: Partial<typeof english> = {
   playlist: 'Spellista',
   powerOffRebootAndRetry: 'Stäng av enheten, slå på den igen och försök på nytt.',
   red: 'Röd',
+  remoteIsAway: 'Tryck på valfri knapp på fjärrkontrollen så att den lyssnar.',
   successfullyConnectedToWifi: (ssid) => `Ansluten till wifi: ${ssid}`,
   tutorial: 'Guide',
   white: 'Vit',

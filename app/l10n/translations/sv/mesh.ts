@@ -24,7 +24,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: 'Bra att veta',
   noMeshLights: 'Inga lampor i ditt meshnät',
   noMeshLightsHint: 'Lägg till en först, så kan en zon tända och släcka den.',
-  remoteIsAway: 'Tryck på valfri knapp på fjärrkontrollen så att den lyssnar.',
   zoneIsFree: 'Ledig',
   zoneOf: ({ zone, target }) => `Zon ${zone}: ${target}`,
   zoneTargetUnknown: 'Inte bland dina lampor',

@@ -45,6 +45,7 @@ export const lights: Partial<typeof english> = {
   playlist: 'เพลย์ลิสต์',
   powerOffRebootAndRetry: 'โปรดปิดแล้วเปิดอุปกรณ์ใหม่ จากนั้นลองอีกครั้ง',
   red: 'แดง',
+  remoteIsAway: 'กดปุ่มใดก็ได้บนรีโมตเพื่อปลุกให้ทำงาน',
   successfullyConnectedToWifi: (ssid) => `เชื่อมต่อ Wi-Fi แล้ว: ${ssid}`,
   tutorial: 'บทช่วยสอน',
   white: 'ขาว',

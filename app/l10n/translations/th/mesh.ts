@@ -22,7 +22,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: 'ควรรู้',
   noMeshLights: 'ไม่มีไฟในเครือข่าย Mesh ของคุณ',
   noMeshLightsHint: 'เพิ่มไฟก่อน แล้วโซนของรีโมตจะเปิดปิดไฟได้',
-  remoteIsAway: 'กดปุ่มใดก็ได้บนรีโมตเพื่อปลุกให้ทำงาน',
   zoneIsFree: 'ว่าง',
   zoneOf: ({ zone, target }) => `โซน ${zone}: ${target}`,
   zoneTargetUnknown: 'ไม่ได้อยู่ในไฟของคุณ',

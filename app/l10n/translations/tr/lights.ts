@@ -47,6 +47,7 @@ export const lights: Partial<typeof english> = {
   playlist: 'Sahne listesi',
   powerOffRebootAndRetry: 'Cihazı kapatıp açın ve yeniden deneyin.',
   red: 'Kırmızı',
+  remoteIsAway: 'Dinlemesi için kumandanın herhangi bir düğmesine basın.',
   successfullyConnectedToWifi: (ssid) => `Wi-Fi ağına bağlandı: ${ssid}`,
   tutorial: 'Nasıl kullanılır',
   white: 'Beyaz',

@@ -24,7 +24,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: 'Bilmekte fayda var',
   noMeshLights: 'Mesh ağınızda ışık yok',
   noMeshLightsHint: 'Önce bir ışık ekleyin, sonra kumandanın bir bölgesi onu açıp kapatabilir.',
-  remoteIsAway: 'Dinlemesi için kumandanın herhangi bir düğmesine basın.',
   zoneIsFree: 'Boş',
   zoneOf: ({ zone, target }) => `Bölge ${zone}: ${target}`,
   zoneTargetUnknown: 'Işıklarınız arasında değil',

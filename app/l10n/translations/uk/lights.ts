@@ -58,6 +58,7 @@ export const lights: Partial<typeof english> = {
   playlist: 'Плейлист',
   powerOffRebootAndRetry: 'Вимкніть пристрій, увімкніть його й спробуйте ще раз.',
   red: 'Червоний',
+  remoteIsAway: 'Натисніть будь-яку кнопку пульта, щоб він почав слухати.',
   successfullyConnectedToWifi: (ssid) => `Підключено до Wi-Fi: ${ssid}`,
   tutorial: 'Посібник',
   white: 'Білий',

@@ -25,7 +25,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: 'Варто знати',
   noMeshLights: 'У вашій мережі mesh немає світильників',
   noMeshLightsHint: 'Спочатку додайте світильник, і зона пульта зможе ним керувати.',
-  remoteIsAway: 'Натисніть будь-яку кнопку пульта, щоб він почав слухати.',
   zoneIsFree: 'Вільна',
   zoneOf: ({ zone, target }) => `Зона ${zone}: ${target}`,
   zoneTargetUnknown: 'Не з ваших світильників',

@@ -48,6 +48,7 @@ export const lights: Partial<typeof english> = {
   playlist: 'Danh sách phát',
   powerOffRebootAndRetry: 'Tắt rồi bật lại thiết bị, sau đó thử lại.',
   red: 'Đỏ',
+  remoteIsAway: 'Nhấn một nút bất kỳ trên điều khiển từ xa để nó nhận lệnh.',
   successfullyConnectedToWifi: (ssid) => `Đã kết nối với Wi-Fi: ${ssid}`,
   tutorial: 'Hướng dẫn',
   white: 'Trắng',

@@ -24,7 +24,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: 'Nên biết',
   noMeshLights: 'Không có đèn nào trong mạng Mesh của bạn',
   noMeshLightsHint: 'Hãy thêm một đèn trước, rồi một vùng của điều khiển từ xa có thể bật tắt đèn.',
-  remoteIsAway: 'Nhấn một nút bất kỳ trên điều khiển từ xa để nó nhận lệnh.',
   zoneIsFree: 'Trống',
   zoneOf: ({ zone, target }) => `Vùng ${zone}: ${target}`,
   zoneTargetUnknown: 'Không có trong số đèn của bạn',

@@ -45,6 +45,7 @@ export const lights: Partial<typeof english> = {
   playlist: '节目',
   powerOffRebootAndRetry: '请将设备断电重启后再试。',
   red: '红光',
+  remoteIsAway: '请按遥控器上的任意键来唤醒它。',
   successfullyConnectedToWifi: (ssid) => `已成功连接到 Wi-Fi：${ssid}`,
   tutorial: '教程',
   white: '白光',

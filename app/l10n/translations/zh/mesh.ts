@@ -22,7 +22,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: '温馨提示',
   noMeshLights: '您的 Mesh 网络中没有灯',
   noMeshLightsHint: '请先添加一盏灯，遥控器的分区就能开关它。',
-  remoteIsAway: '请按遥控器上的任意键来唤醒它。',
   zoneIsFree: '未绑定',
   zoneOf: ({ zone, target }) => `分区 ${zone}：${target}`,
   zoneTargetUnknown: '不在您的灯中',

@@ -45,6 +45,7 @@ export const lights: Partial<typeof english> = {
   playlist: '播放清單',
   powerOffRebootAndRetry: '請將裝置斷電並重新啟動，然後再試一次。',
   red: '紅色',
+  remoteIsAway: '請按遙控器上的任意鍵來喚醒它。',
   successfullyConnectedToWifi: (ssid) => `已成功連上 Wi-Fi：${ssid}`,
   tutorial: '教學',
   white: '白色',

@@ -22,7 +22,6 @@ export const mesh: Partial<typeof english> = {
   goodToKnow: '小提醒',
   noMeshLights: '您的 Mesh 網路中沒有燈',
   noMeshLightsHint: '請先新增一盞燈，遙控器的分區就能開關它。',
-  remoteIsAway: '請按遙控器上的任意鍵來喚醒它。',
   zoneIsFree: '未使用',
   zoneOf: ({ zone, target }) => `分區 ${zone}：${target}`,
   zoneTargetUnknown: '不在您的燈之中',
