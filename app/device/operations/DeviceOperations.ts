@@ -112,8 +112,7 @@ export interface DeviceOperations {
   /** Music modes are numbered from 1. */
   addStripMusicSegment(modeNumber: number, segment: StripMusicSegment): Promise<void>;
   updateStripMusicSegment(modeNumber: number, segment: StripMusicSegment): Promise<void>;
-  /** Takes the ids that remain. */
-  delStripMusicSegment(modeNumber: number, remainingIds: readonly number[]): Promise<void>;
+  delStripMusicSegment(modeNumber: number, id: number): Promise<void>;
   setMatrixMusicMode(modeNumber: number, pattern: number): Promise<void>;
   setMatrixMusicDotColor(modeNumber: number, color: Argb): Promise<void>;
   setMatrixMusicColColorType(modeNumber: number, type: SolidColorType): Promise<void>;

@@ -104,14 +104,16 @@ export const musicOperations = {
     return mode && hasSegment(mode, segment) ? updateSegment(mode, modeNumber, segment) : undefined;
   },
 
-  delStripMusicSegment(context, modeNumber, remainingIds) {
+  /** The command has those that stay: others of a group may have some that nobody has seen. */
+  delStripMusicSegment(context, modeNumber, goneId) {
     const mode = stripModeOf(context, modeNumber);
-    const gone = mode?.segments.find(({ id }) => !remainingIds.includes(id));
-    if (!mode || !gone) return undefined;
+    const segments = mode?.segments.filter(({ id }) => id !== goneId) ?? [];
+    if (!mode || segments.length === 0 || segments.length === mode.segments.length)
+      return undefined;
     return {
       command: 'delStripMusicSegment',
-      args: [modeNumber, remainingIds.length, ...remainingIds],
-      edits: [edit(mode, { segments: mode.segments.filter((segment) => segment !== gone) })],
+      args: [modeNumber, segments.length, ...segments.map(({ id }) => id)],
+      edits: [edit(mode, { segments })],
       topic: 'none',
     };
   },

@@ -221,7 +221,7 @@ const stripRows: Row[] = [
     [1, 1, ...segmentBytes.slice(1)],
   ],
   ['updateStripMusicSegment', [1, segment], 'updateStripMusicSegment', [1, ...segmentBytes]],
-  ['delStripMusicSegment', [1, [1]], 'delStripMusicSegment', [1, 1, 1]],
+  ['delStripMusicSegment', [1, 0], 'delStripMusicSegment', [1, 1, 1]],
   ['setMatrixMusicMode', [2, 5], 'setMatrixMusicMode', [2, 5]],
   ['setMatrixMusicDotColor', [2, ORANGE], 'setMatrixMusicDotColor', [2, 255, 128, 0]],
   ['setMatrixMusicColColorType', [2, 'solid'], 'setMatrixMusicColColorType', [2, 0]],

@@ -68,6 +68,15 @@ test('the strips of a group are edited as the one that is there', async () => {
     [0, 60],
     [1, 60],
   ]);
+
+  // What only one of them has stays.
+  stored.segments.push({ ...defaultStripSegment(), id: 3 });
+  await members[2]?.readConfiguration();
+  await model.remove();
+  await expect.poll(lengths).toEqual([
+    [0, 60],
+    [3, 60],
+  ]);
 });
 
 test('the colors of columns lie at equal distances, two to four of them', async () => {

@@ -92,10 +92,8 @@ export class StripMusicModel {
   }
 
   async remove(): Promise<void> {
-    const { segments, segment } = this;
-    if (segments.length <= 1) return;
-    const remaining = segments.filter(({ id }) => id !== segment.id).map(({ id }) => id);
-    await this.light.change((device) => device.delStripMusicSegment(this.#mode, remaining));
+    const { id } = this.segment;
+    await this.light.change((device) => device.delStripMusicSegment(this.#mode, id));
   }
 
   get #free(): number {
