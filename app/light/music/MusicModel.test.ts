@@ -11,12 +11,13 @@ import { tarnelStrip } from '../../../virtual/controllers/models';
 import { pause } from '../../base/waiting';
 import { confirmPermissionRationale } from '../../common/dialog/microphonePrompts';
 import type { OperationMode } from '../../device/enumerations';
-import type { DeviceController } from '../../device/session/DeviceController';
 import { home } from '../../device/session/sessionFixture';
 import { MicrophoneException } from '../../platform/Sound';
 import { Lifetime } from '../../shell/Lifetime';
 import type { Navigator } from '../../shell/Navigator';
 import { LocalStore } from '../../store/LocalStore';
+import { openGroup } from '../groupFixture';
+import type { Light } from '../Light';
 import { lightOf } from '../lightOf';
 import { MusicModel } from './MusicModel';
 import { SilentSound } from './soundFixture';
@@ -32,11 +33,11 @@ async function open() {
   const strip = tarnelStrip();
   const controller = await home().find(strip);
   await controller.connect();
-  return { strip, ...openOn(controller) };
+  return { strip, ...openOn(lightOf({ kind: 'single', controller })) };
 }
 
 /** The page of one phone. */
-function openOn(controller: DeviceController, phone = phoneWithLocks()) {
+function openOn(light: Light, phone = phoneWithLocks()) {
   const lifetime = new Lifetime();
   onTestFinished(() => lifetime.end());
   const sound = new SilentSound();
@@ -51,7 +52,7 @@ function openOn(controller: DeviceController, phone = phoneWithLocks()) {
       page.onTop = onTop;
     });
   const music = new MusicModel({
-    light: lightOf({ kind: 'single', controller }),
+    light,
     locks: phone.locks,
     sound,
     library,
@@ -81,6 +82,23 @@ test('the microphone is open while the page is shown and the light is on, driven
     turn();
     await expect.poll(() => sound.microphones.size).toBe(count);
   }
+});
+
+test('the others of a group go on with the music when one of them is switched off by itself', async () => {
+  const lights = [tarnelStrip(), tarnelStrip()] as const;
+  const { light, members } = await openGroup(lights);
+  const { sound, music } = openOn(light);
+  await music.choose('phoneMicrophone');
+  await expect.poll(() => sound.microphones.size).toBe(1);
+  const switchOff = (member?: (typeof members)[number]) => member?.operations.turnOnOff(false);
+  await switchOff(members[0]);
+  const heard = () => {
+    for (const { onSpectrum } of sound.microphones) onSpectrum(Array(16).fill(90));
+    return lights[1].receivedOf('sendSpectrum').length;
+  };
+  await expect.poll(heard).toBeGreaterThan(0);
+  await switchOff(members[1]);
+  expect(sound.microphones.size).toBe(0);
 });
 
 test('a microphone that opens late, for something that is over, is closed again', async () => {
@@ -194,7 +212,8 @@ function household() {
     const controller = await find(strip);
     await controller.connect();
     const phone = phoneWithLocks(host);
-    return { level, controller, ...phone, ...openOn(controller, phone) };
+    const light = lightOf({ kind: 'single', controller });
+    return { level, controller, ...phone, ...openOn(light, phone) };
   };
   return { strip, open };
 }

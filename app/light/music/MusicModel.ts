@@ -86,7 +86,7 @@ export class MusicModel {
     const { light } = this;
     // While a computer or another program drives the light, it hears no music.
     const isItsOwn = light.devices.some(({ config }) => config.operationMode === 'regular');
-    return isItsOwn && light.isStateKnown && light.state.isLightOn;
+    return isItsOwn && light.isStateKnown && light.isOn === true;
   }
 
   /** The light follows the microphone of another phone, so that this one needn't listen. */

@@ -80,6 +80,15 @@ test('who stops before the first sound comes hears none', async () => {
   expect(isStarting).toBe(false);
 });
 
+test('a phone that won’t play without a tap waits for one, and keeps no light from others', async () => {
+  const { player, playback } = await open();
+  vi.spyOn(playback, 'play').mockRejectedValueOnce(new DOMException('', 'NotAllowedError'));
+  await player.play();
+  expect([player.isWanted, player.isPlaying]).toEqual([false, false]);
+  await player.play();
+  expect(player.isPlaying).toBe(true);
+});
+
 test('a track that is still being read when the page is left is let go', async () => {
   const { player, playback, lifetime } = await open();
   const loading = player.playAt(1);

@@ -120,11 +120,15 @@ export class AudioPlayer {
   }
 
   async #start(): Promise<void> {
+    const loaded = this.#loading;
     try {
       await this.#playback.play();
     } catch (error) {
-      // Browsers reject `play()` when a pause or another track comes in between.
+      // Browsers reject `play()` when a pause or another track comes in between, or when they want a tap first.
       logWarn('AudioPlayer', error);
+      runInAction(() => {
+        if (loaded === this.#loading) this.isWanted = false;
+      });
     }
   }
 
