@@ -34,8 +34,12 @@ test('a remote control is taught what its zones switch, and remembers it itself'
   await expect.poll(() => remote.memory.zones.length).toBe(2);
   await home.mesh.nodeOf(remote)?.pressZone(3, false);
   await expect.poll(() => [terrace.isOn, hedge.isOn]).toEqual([false, false]);
+  const peripheral = home.radio.peripheralOf(remote);
+  peripheral?.carryAway();
   await reload();
   await row(page, 'Mesh RC', 'Mesh RC').click();
+  await page.getByRole('status').getByText('Press any button').waitFor();
+  peripheral?.bringBack();
   await press(page, 'Zone 2: Terrace');
   await press(page, 'Unbind');
   await page.getByRole('button', { name: 'Zone 2: Free' }).waitFor();

@@ -111,7 +111,7 @@ const Arrival = observer(({ light, look, isThere, exit, giveUp }: ArrivalProps) 
   const text = messages.connectingToDevice(light.name);
   const isOff = light.isOn === false;
   const isLookKnown = light.isStateKnown || light.speaker?.isLookKnown;
-  const { picture } = familyOf(light.model);
+  const { picture, sleeps } = familyOf(light.model);
   return (
     <section
       ref={element}
@@ -149,7 +149,7 @@ const Arrival = observer(({ light, look, isThere, exit, giveUp }: ArrivalProps) 
         {isLong && !exit.get() && (
           <div className={styles.waiting}>
             <LightRadar size={168} model={light.model} />
-            <p role="status">{text}</p>
+            <p role="status">{sleeps ? messages.remoteIsAway : text}</p>
             <Button kind="secondary" onPress={giveUp}>
               {messages.cancel}
             </Button>
