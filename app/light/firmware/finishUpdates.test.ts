@@ -17,6 +17,15 @@ vi.mock('./followTouches', () => ({ followTouches: () => ({ untilQuiet: async ()
 
 vi.mock('../../common/dialog/showConfirmDialog', () => ({ showConfirmDialog: vi.fn() }));
 
+const news = {
+  versionCode: 130,
+  versionName: 'V1.3.0',
+  url: '',
+  md5: '',
+  size: 1,
+  encryptedKey: 0,
+};
+
 async function openHomeOf(light: VirtualController) {
   const app = await appWithLight(light, 'bluetooth');
   const stack = new PageStackModel(emptyRoutes(homePage, firmware));
@@ -48,6 +57,18 @@ it('nobody is asked any longer about a light that another phone is giving its fi
   await expect.poll(() => vi.mocked(showConfirmDialog).mock.calls.length).toBe(2);
 });
 
+it('who puts off the update of a light that works is asked once', async () => {
+  const { controller, device } = await openHomeOf(sceneStrip());
+  await controller.connect();
+  await controller.disconnect();
+  const answer = Object.assign(Promise.resolve(false), { close: () => undefined });
+  vi.mocked(showConfirmDialog).mockReset().mockReturnValue(answer);
+  await unfinishedUpdates.keep({ device: device.code, mcuType: 1, firmware: news });
+  void finishUpdates();
+  await expect.poll(() => vi.mocked(showConfirmDialog).mock.calls.length).toBe(1);
+  await expect.poll(() => unfinishedUpdates.all()).toEqual([]);
+});
+
 it('an update that the host goes on with is shown on the phone that has begun it, on no other', async () => {
   const { platform, stack, device: light } = await openHomeOf(sceneStrip());
   const device = light.code;
@@ -56,14 +77,6 @@ it('an update that the host goes on with is shown on the phone that has begun it
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(stack.currentPath).toBe(homePage.path);
 
-  const mcu = {
-    versionCode: 130,
-    versionName: 'V1.3.0',
-    url: '',
-    md5: '',
-    size: 1,
-    encryptedKey: 0,
-  };
-  await unfinishedUpdates.keep({ device, mcuType: 1, firmware: mcu });
+  await unfinishedUpdates.keep({ device, mcuType: 1, firmware: news });
   await expect.poll(() => stack.currentPath).toBe(firmware.path);
 });

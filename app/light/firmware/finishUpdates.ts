@@ -84,5 +84,7 @@ export async function finishUpdates(): Promise<never> {
     stopWaiting();
     if (goesOn) void navigator.open(firmware, { controller, isForced: needsFirmware });
     else if (goesOn === undefined) seen.delete(device);
+    // Its settings go on offering it.
+    else if (!needsFirmware) unfinishedUpdates.forget(device.code);
   }
 }
