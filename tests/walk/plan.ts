@@ -79,8 +79,8 @@ export function walkOf(seed: number, wanted: Partial<Walk> = {}): Walk {
   );
   const company = wanted.company ?? oneOf(possible, chance(seed, 'company'));
   const unlikely = [
-    // Whoever changes one light of a group means it to differ.
-    ...(hasGroup(company) ? ['remote'] : []),
+    // Whoever changes one light of a group means it to differ, and one far away isn't asked all the time.
+    ...(hasGroup(company) || kind === 'far' ? ['remote'] : []),
     // Over Bluetooth no packet gets lost unseen.
     ...(kindOf(kind).isLan ? [] : ['lossy']),
     // Nobody hears of it when one light of a mesh group refuses what all are told.
