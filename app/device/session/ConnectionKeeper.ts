@@ -44,6 +44,8 @@ export class ConnectionKeeper {
   readonly #radio = new Mutex();
   /** Those that have been looked for in vain. */
   readonly #missed = observable.set<Way>([], { deep: false });
+  /** Those whose password somebody is just typing. They have answered, and wait as long as that takes. */
+  readonly #locked = new Set<Way>();
   readonly #isCutOff: () => boolean;
   /** Since when lights could have been found. */
   #searchableSince = -Infinity;
@@ -153,7 +155,7 @@ export class ConnectionKeeper {
   }
 
   #note(way: Way, isBack: boolean): void {
-    if (!isBack && (this.#isCutOff() || this.#wasCutOff)) return;
+    if (!isBack && (this.#isCutOff() || this.#wasCutOff || this.#locked.has(way))) return;
     runInAction(() => {
       if (isBack) this.#missed.delete(way);
       else this.#missed.add(way);
@@ -179,7 +181,10 @@ export class ConnectionKeeper {
       const isInTurn = device.opensInTurn && way.length === 1;
       const { password } = await (isInTurn ? this.#radio.run(open) : open());
       if (password === undefined) return device.isConnected;
-      if (await unlock(controller, password)) await connect({ isUnlocked: true });
+      this.#note(way, true);
+      this.#locked.add(way);
+      const isKnown = await unlock(controller, password).finally(() => this.#locked.delete(way));
+      if (isKnown) await connect({ isUnlocked: true });
       else await controller.disconnect();
     } catch (error) {
       signal.throwIfAborted();

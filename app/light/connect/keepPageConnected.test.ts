@@ -216,7 +216,11 @@ it.each([true, false])(
     expect(open.mock.lastCall?.[1].isRight('4711')).toBe(true);
     // Until then it hears nothing from this phone.
     expect(car.received.map(({ command }) => command)).toEqual(['verify']);
+    // Nothing covers the password that somebody types.
+    vi.mocked(showConfirmDialog).mockClear();
+    radio.peripheralOf(car)?.breakLink();
     await vi.advanceTimersByTimeAsync(20_000);
+    expect(showConfirmDialog).not.toHaveBeenCalled();
     expect(controller.device.link).toBe(isKnown ? 'ready' : 'disconnected');
     expect(leave).toHaveBeenCalledTimes(isKnown ? 0 : 1);
 
