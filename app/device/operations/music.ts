@@ -13,6 +13,7 @@ import {
   type StripMusicSegment,
   stripSegmentLayout,
 } from '../records/MusicConfig';
+import { resolveSoundSource } from '../records/soundSource';
 import { rgbBytes } from './bytes';
 import { stopBytes } from './favorites';
 import type { OperationContext, SomeOperations, Step } from './Operation';
@@ -52,12 +53,16 @@ function updateSegment(mode: StripMusicMode, modeNumber: number, segment: StripM
 }
 
 export const musicOperations = {
-  setSoundSource: (_, soundSourceType) => ({
-    command: 'setSoundSource',
-    args: [SoundSourceType.codeOf(soundSourceType)],
-    lights: { soundSourceType },
-    everyPort: true,
-  }),
+  /** Others of a group may have one that this light lacks: it would hear nothing from then on, not even the phone. */
+  setSoundSource: ({ device: { model } }, soundSourceType) =>
+    resolveSoundSource(model, soundSourceType) === soundSourceType
+      ? {
+          command: 'setSoundSource',
+          args: [SoundSourceType.codeOf(soundSourceType)],
+          lights: { soundSourceType },
+          everyPort: true,
+        }
+      : undefined,
 
   setSensitivity: (_, rhythmSensitivity) => ({
     command: 'setSensitivity',

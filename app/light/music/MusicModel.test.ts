@@ -101,6 +101,15 @@ test('the others of a group go on with the music when one of them is switched of
   expect(sound.microphones.size).toBe(0);
 });
 
+test('a light without a microphone keeps following the phone when others of its group hear by themselves', async () => {
+  const lights = [tarnelStrip(), tarnelStrip({ model: 68 })] as const;
+  const { music } = openOn((await openGroup(lights)).light);
+  await music.choose('phoneMicrophone');
+  await music.choose('inbuiltMicrophone');
+  const sources = lights.map((light) => light.receivedOf('setSoundSource').map(({ args }) => args));
+  expect(sources).toEqual([[[2], [0]], [[2]]]);
+});
+
 test('a microphone that opens late, for something that is over, is closed again', async () => {
   const { sound, music, show } = await open();
   let answer: (value?: unknown) => void = () => undefined;
