@@ -308,8 +308,17 @@ export class MeshLinks {
     else if (!nodeOf(manager.network, code)) {
       const guests = await manager.guestsNetworkOf(code);
       if (guests) await this.#moveFrom(guests, device, stepMs);
+      // Whoever was quicker needs its only link now.
+      else if (this.#isTaken(device)) throw new DeviceNotOnlineException();
       else await this.#recall(device, stepMs);
     }
+  }
+
+  /** Somebody else has brought it into their mesh since it was heard outside of any. */
+  #isTaken({ code, outsideMeshAt }: Device): boolean {
+    const { isOnlyHere, kept } = this.#around.manager;
+    const wasInside = kept.removed[code.toUpperCase()] !== undefined;
+    return isOnlyHere && !wasInside && outsideMeshAt !== undefined;
   }
 
   /** Nobody switches a remote control. */

@@ -392,6 +392,20 @@ it("a guest's light that is tapped before a new account has told of its network 
   await dim(app, shelf, 0.7);
 });
 
+it('a light that somebody else has brought into their mesh since it was heard is left to them at once', async () => {
+  const house = new HouseWithMesh(1);
+  const [light] = house.lights as [VirtualController];
+  const openAsGuest = () =>
+    house.open(Object.assign(new PhoneWithMesh(), { signedInUid: undefined }));
+  const [quick, slow] = [await openAsGuest(), await openAsGuest()];
+  const late = slow.find(light);
+  await soon(quick.find(light).connect());
+  const tappedAt = Date.now();
+  await expect(soon(late.connect())).rejects.toThrow(DeviceNotOnlineException);
+  expect(Date.now() - tappedAt).toBeLessThan(5000);
+  expect(nodeOf(slow.manager.network, light.code)).toBeUndefined();
+});
+
 it('a place that a light told of another network is given up, also if that could not be stored at first', async () => {
   const house = new HouseWithMesh(1);
   const [shelf] = house.lights as [VirtualController];

@@ -19,8 +19,10 @@ import {
 } from './KeptNetwork';
 import type { MeshCloudClient } from './MeshCloudClient';
 import {
+  isProvisioner,
   isSameNetwork,
   type MeshNetWork,
+  type MeshNode,
   newNetwork,
   nodeOf,
   type Provisioner,
@@ -115,6 +117,13 @@ export class MeshManager {
     const phone = phoneIn(this.network, this.#uuid.get());
     if (!phone) throw new Error('This phone has no address in the mesh network');
     return phone;
+  }
+
+  /** A guest’s network is on no other phone. Unless a remote control adds lights, all join it through this one. */
+  get isOnlyHere(): boolean {
+    const { uuid } = this.phone;
+    const isOther = (node: MeshNode) => isProvisioner(node) && node.uuid !== uuid;
+    return this.#accountKey === GUEST && !this.network.nodes.some(isOther);
   }
 
   /** Whether a light, by its code, or a group, by its uuid, is among the user's. */
