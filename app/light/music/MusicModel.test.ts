@@ -186,6 +186,15 @@ test('a track goes on after another page only if it was playing, and waits for t
   expect(music.phone.player?.isPlaying).toBe(false);
   await music.choose('audioPlayer');
   expect(music.phone.player?.isPlaying).toBe(false);
+
+  // Somebody else chooses another source meanwhile.
+  await music.phone.player?.play();
+  show(false);
+  await music.light.change((device) => device.setSoundSource('inbuiltMicrophone'));
+  show(true);
+  await music.choose('audioPlayer');
+  await pause(20);
+  expect(music.phone.player?.isPlaying).toBe(false);
 });
 
 test('a song that is begun while the light is off ends with its page, too', async () => {

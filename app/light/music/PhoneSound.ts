@@ -156,6 +156,7 @@ export class PhoneSound {
     this.problem = undefined;
     if (source === 'phoneMicrophone') void this.#listen(use, isAsked);
     if (source === 'audioPlayer') void this.#play(use);
+    else this.#goesOn = false;
   }
 
   async #listen(use: Lifetime, isAsked: boolean): Promise<void> {
