@@ -19,6 +19,7 @@ export const inWords = (moment: readonly Made[]): string =>
 /** Leads to another page or tab, which changes nothing. */
 const leads = ({ role, name }: Control, { path, isCovered }: Sight) =>
   !isCovered &&
+  !CONFIRMS.test(name) &&
   (role === 'tab' || (role === 'button' && (name === 'Settings' || path.endsWith('/settings'))));
 
 /** Neither ends the walk, nor needs something else, nor sends sounds for ever. */
