@@ -10,6 +10,8 @@ const AWAY_MS = 3000;
 /** By then its page says that it is gone. */
 const GONE_MS = 15_000;
 const REFUSES_MS = 1500;
+/** A light tells its favorites before they change, and its answer may get lost more than once. */
+const ASKED_AGAIN_MS = 5000;
 const ELSEWHERE_MS = 2000;
 
 interface Surroundings {
@@ -62,6 +64,7 @@ export const patienceAfter: Partial<Record<Walk['event'], number>> = {
   away: 2 * AWAY_MS,
   gone: GONE_MS + AWAY_MS,
   refusing: REFUSES_MS,
+  lossy: ASKED_AGAIN_MS,
 };
 
 async function loadAnew({ app, open }: Pick<Surroundings, 'app' | 'open'>): Promise<void> {
