@@ -3,8 +3,8 @@ import type { ReceivedCommand, VirtualController } from '../virtual/controllers/
 type Told = [command: ReceivedCommand['command'], ...args: number[]];
 
 /**
- * What a light is told from now on. That it is read, and asked whether it is still there, is left
- * out: the app does that by itself, and on a slow machine more often.
+ * What a light is told from now on. That it is read, and asked whether it is still there and genuine, is
+ * left out: the app does that by itself, and on a slow machine more often.
  *
  *     const told = listenTo(light);
  *     await model.play(effect);
@@ -20,4 +20,4 @@ export function listenTo(light: VirtualController): () => Told[] {
 }
 
 export const isChange = ({ command }: ReceivedCommand): boolean =>
-  command !== 'getCompositionData' && command !== 'heartbeat';
+  !/^(getCompositionData|heartbeat|verify)$/.test(String(command));
