@@ -5,7 +5,7 @@ import {
   defaultDeviceConfig,
 } from '../../app/device/records/DeviceConfigData';
 import { defaultLightBehavior } from '../../app/device/records/LightBehavior';
-import type { SystemInfo } from '../../app/device/records/SystemInfo';
+import { defaultSystemInfo, type SystemInfo } from '../../app/device/records/SystemInfo';
 import { driverOf, notSetUp } from '../wire/drivers';
 import { CAR_PLACES, CAR_SUBGROUPS, type CarPlace } from '../wire/numbers';
 import type { ControllerFamily } from './ControllerFamily';
@@ -46,19 +46,10 @@ function coloredConfig(): DeviceConfigData {
 
 function systemInfo(version: number, versionName: string, mcuType: number): SystemInfo {
   return {
+    ...defaultSystemInfo(),
     mcuList: [{ id: 0, versionCode: version, versionName, mcuType }],
-    powerOnState: 'keepLast',
-    onOffLfxMode: 1,
-    onOffLfxSpeed: 2,
-    onOffLfxLength: 150,
-    isRemoteControlEnabled: true,
-    hasPicture: true,
-    hasColorOrder: true,
-    sceneImageFlag: false,
-    sceneImageId: 0,
     customCode: '000000000000',
     isPowerResetEnabled: true,
-    powerResetCount: 5,
   };
 }
 

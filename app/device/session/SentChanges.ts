@@ -67,7 +67,7 @@ export class SentChanges {
   #isReading = false;
   #isReadAgain = false;
   /** Something has failed, and nobody knows how far it came: the light is asked until it answers. */
-  #isInDoubt = false;
+  #isUncertain = false;
   /** When another phone last changed a field. */
   readonly #changedElsewhereAt = new Map<string, number>();
 
@@ -101,8 +101,8 @@ export class SentChanges {
       this.#end(waiting);
       pendingChanges.withdraw(change);
       // It may have arrived all the same, as when only the answer of the cloud got lost.
-      this.#isInDoubt = this.#parts.isRead();
-      if (this.#isInDoubt) this.readSoon();
+      this.#isUncertain = this.#parts.isRead();
+      if (this.#isUncertain) this.readSoon();
       throw error;
     }
   }
@@ -122,13 +122,13 @@ export class SentChanges {
     this.#isReading = true;
     try {
       await this.#parts.read();
-      this.#isInDoubt = false;
+      this.#isUncertain = false;
     } catch (error) {
       logDebug('SentChanges', `not read: ${error}`);
     }
     this.#isReading = false;
     if (this.#isReadAgain) void this.#read();
-    else if (this.#isInDoubt && this.#parts.isRead()) this.readSoon(AT_REST_MS);
+    else if (this.#isUncertain && this.#parts.isRead()) this.readSoon(AT_REST_MS);
   }
 
   /**

@@ -4,8 +4,16 @@ import { sceneStrip, tarnelStrip } from '../../../virtual/controllers/models';
 import { DeviceGroup } from '../../device/session/DeviceGroup';
 import { home } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
+import type { Light } from '../Light';
 import { lightOf } from '../lightOf';
 import { PowerSwitch } from './PowerSwitch';
+
+/** As on the page of a light. */
+function powerOf(light: Light): PowerSwitch {
+  const lifetime = new Lifetime();
+  onTestFinished(() => lifetime.end());
+  return new PowerSwitch(light, lifetime);
+}
 
 test.each(['lan', 'bluetooth'] as const)(
   'a light that was away over %s hears first that somebody has switched it on',
@@ -14,10 +22,8 @@ test.each(['lan', 'bluetooth'] as const)(
     for (const port of strip.config.ports.values()) port.isLightOn = false;
     const controller = await home().find(strip, { over: [way] });
     await controller.connect();
-    const lifetime = new Lifetime();
-    onTestFinished(() => lifetime.end());
     const light = lightOf({ kind: 'single', controller });
-    const power = new PowerSwitch(light, lifetime);
+    const power = powerOf(light);
 
     await controller.disconnect();
     await power.switchTo(false);
@@ -40,9 +46,7 @@ test('a tap that went lost with the link comes when the light is back, and nobod
   const { find, radio } = home();
   const controller = await find(strip, { over: ['bluetooth'], events: { onMissed } });
   await controller.connect();
-  const lifetime = new Lifetime();
-  onTestFinished(() => lifetime.end());
-  const power = new PowerSwitch(lightOf({ kind: 'single', controller }), lifetime);
+  const power = powerOf(lightOf({ kind: 'single', controller }));
   strip.loses = () => true;
   void power.switchTo(false);
   await expect.poll(() => controller.changes.areWaiting).toBe(true);
@@ -66,9 +70,7 @@ test('who has switched a light off sees it so while its link breaks and comes ba
   const { find, radio } = home();
   const controller = await find(strip, { over: ['bluetooth'] });
   await controller.connect();
-  const lifetime = new Lifetime();
-  onTestFinished(() => lifetime.end());
-  const power = new PowerSwitch(lightOf({ kind: 'single', controller }), lifetime);
+  const power = powerOf(lightOf({ kind: 'single', controller }));
   const seen: boolean[] = [];
   onTestFinished(
     reaction(
@@ -97,9 +99,7 @@ test.each(['there', 'away'])(
     const strip = tarnelStrip();
     const controller = await home().find(strip);
     await controller.connect();
-    const lifetime = new Lifetime();
-    onTestFinished(() => lifetime.end());
-    const power = new PowerSwitch(lightOf({ kind: 'single', controller }), lifetime);
+    const power = powerOf(lightOf({ kind: 'single', controller }));
     if (place === 'away') await controller.disconnect();
     await power.switchTo(false);
     for (const port of strip.config.ports.values()) port.isLightOn = true;
@@ -114,9 +114,7 @@ test('a light that somebody else has switched since a tap stays so when its link
   const strip = tarnelStrip();
   const controller = await home().find(strip);
   await controller.connect();
-  const lifetime = new Lifetime();
-  onTestFinished(() => lifetime.end());
-  const power = new PowerSwitch(lightOf({ kind: 'single', controller }), lifetime);
+  const power = powerOf(lightOf({ kind: 'single', controller }));
   await power.switchTo(false);
   await controller.settle();
   for (const port of strip.config.ports.values()) port.isLightOn = true;
@@ -133,9 +131,7 @@ test('who has changed their mind meanwhile finds all lights of a group as they w
   const [first = expect.fail(), second = expect.fail()] = members;
   const { model } = first.device;
   const group = new DeviceGroup({ kind: 'plain', uuid: '', name: 'Room', model, members });
-  const lifetime = new Lifetime();
-  onTestFinished(() => lifetime.end());
-  const power = new PowerSwitch(lightOf({ kind: 'group', group }), lifetime);
+  const power = powerOf(lightOf({ kind: 'group', group }));
   await power.switchTo(false);
   await first.connect({ isUnlocked: true });
   await power.switchTo(true);

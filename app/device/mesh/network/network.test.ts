@@ -416,7 +416,8 @@ it('groups get addresses of their own, and leave with the user’s lists', async
   expect(known()).toEqual(['upstairs', 'stairs']);
 });
 
-it('a group keeps the address that the account has, at which lights and remote controls know it', async () => {
+/** Both know of a light that the first has added. */
+async function twoPhones() {
   const account = new SharedAccount();
   const first = await new PhoneWithMesh(account).start();
   await first.takeCloudCopy({ uid: 'mara', network: undefined });
@@ -424,6 +425,11 @@ it('a group keeps the address that the account has, at which lights and remote c
   await first.share();
   const second = await new PhoneWithMesh(account).start();
   await second.takeCloudCopy(account.meshCopy);
+  return { account, first, second };
+}
+
+it('a group keeps the address that the account has, at which lights and remote controls know it', async () => {
+  const { first, second } = await twoPhones();
   await first.addGroup('garden');
   await second.addGroup('garden');
   for (const phone of [first, second, first]) await phone.share();
@@ -443,13 +449,7 @@ const noteGroups = (phone: MeshManager, subscribedAddresses: number[], laterMs =
   });
 
 it('a light that two phones put into groups without a word from each other is told again of those that one didn’t know', async () => {
-  const account = new SharedAccount();
-  const first = await new PhoneWithMesh(account).start();
-  await first.takeCloudCopy({ uid: 'mara', network: undefined });
-  await add(first, 'SHELF');
-  await first.share();
-  const second = await new PhoneWithMesh(account).start();
-  await second.takeCloudCopy(account.meshCopy);
+  const { account, first, second } = await twoPhones();
   await first.addGroup('garden');
   await noteGroups(first, [0xc000]);
   await first.share();
@@ -460,13 +460,7 @@ it('a light that two phones put into groups without a word from each other is to
 });
 
 it('a light that each of two phones has asked for its place is told again of groups that only one has noted', async () => {
-  const account = new SharedAccount();
-  const first = await new PhoneWithMesh(account).start();
-  await first.takeCloudCopy({ uid: 'mara', network: undefined });
-  await add(first, 'SHELF');
-  await first.share();
-  const second = await new PhoneWithMesh(account).start();
-  await second.takeCloudCopy(account.meshCopy);
+  const { account, first, second } = await twoPhones();
   await noteGroups(first, []);
   await first.share();
   await noteGroups(second, [0xc3f0], 1000);
