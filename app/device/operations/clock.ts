@@ -1,3 +1,4 @@
+import { logWarn } from '../../base/log';
 import type { Device } from '../records/Device';
 
 export const phoneTimeZone = () => Intl.DateTimeFormat().resolvedOptions().timeZone;
@@ -9,9 +10,14 @@ export const phoneTimeZone = () => Intl.DateTimeFormat().resolvedOptions().timeZ
 export function timeAt(device: Device | undefined): Date {
   const now = new Date();
   const timeZone = device?.linkFacts?.isFar ? device.timeZone : undefined;
-  if (!timeZone) return new Date(now.getTime() - now.getTimezoneOffset() * 60_000);
-  // Swedes write it as every browser reads it.
-  return new Date(`${now.toLocaleString('sv', { timeZone }).replace(' ', 'T')}Z`);
+  try {
+    // Swedes write it as every browser reads it.
+    if (timeZone) return new Date(`${now.toLocaleString('sv', { timeZone }).replace(' ', 'T')}Z`);
+  } catch (error) {
+    // A browser may name zones that it doesn't know itself, or another one did.
+    logWarn('clock', error);
+  }
+  return new Date(now.getTime() - now.getTimezoneOffset() * 60_000);
 }
 
 /** Time as controllers take it to set their clocks. */

@@ -48,6 +48,11 @@ it('a phone on a journey leaves a light at home to the time there', async () => 
     device.linkKind = 'lan';
   });
   expect([secondsOfDay(timeAt(device)), weekdayOf(timeAt(device))]).toEqual([20.5 * 3600, 6]);
+  // As browsers call a zone that they can't tell, and then don't know. The light can be opened all the same.
+  runInAction(() => {
+    Object.assign(device, { linkKind: 'remote', timeZone: 'Etc/Unknown' });
+  });
+  expect(secondsOfDay(timeAt(device))).toBe(20.5 * 3600);
 });
 
 it('a light at home lives through the hour that summer time skips where the phone is', async () => {
