@@ -2,7 +2,7 @@ import { loadLateViews } from '../common/code/lazyView';
 import { GroupIcon, LightIcon, WifiIcon } from '../common/icon/icons';
 import { loadMenu } from '../common/menu/loadMenu';
 import { loadModalBox } from '../common/overlay/loadModalBox';
-import { loadMeshWatch } from '../light/lightModule';
+import { loadErrands } from '../light/lightModule';
 import type { AppModule } from '../shell/AppModule';
 import { NavigatorService } from '../shell/Navigator';
 import { homePage } from '../shell/pages/page';
@@ -48,7 +48,7 @@ export const homeModule: AppModule = {
         await services.get(StoredListsService).ensureLoaded();
         await services.get(NavigatorService).untilPainted();
         await Promise.all([loadMenu(), loadModalBox(), loadSelectionBars(), loadItemActions()]);
-        (await loadMeshWatch()).openMeshWhenNeeded(services);
+        (await loadErrands()).startErrands(services);
         await prepareLightPages();
         await loadLateViews();
       },

@@ -1,21 +1,13 @@
 import { logError } from '../base/log';
 import { ReleaseLightsService } from '../cloud/account/settings/releaseLights';
 import { ShareNetworkService } from '../cloud/account/settings/shareNetwork';
-import { CloudClientService } from '../cloud/CloudClient';
-import { HomeApi } from '../cloud/HomeApi';
 import { isOfMesh } from '../device/catalogue/DeviceModel';
 import { DeviceManagerService } from '../device/discovery/DeviceManager';
 import { DeviceControllers, DeviceControllersService } from '../device/session/DeviceControllers';
-import {
-  storedClockOffsets,
-  storedDrivers,
-  storedProcessors,
-  storedTimeZones,
-} from '../device/session/DeviceNumbers';
+import { storedDrivers, storedProcessors, storedTimeZones } from '../device/session/DeviceNumbers';
 import { KeptLightingService, keptLightingIn } from '../device/session/forgetfulLights';
 import { tellOtherPhones } from '../device/session/newsOfPhones';
 import { SceneLightInfoService, SceneLightInfoStore } from '../device/session/SceneLightInfoStore';
-import { setRemoteClock } from '../device/session/setRemoteClock';
 import type { AppModule } from '../shell/AppModule';
 import { NavigatorService } from '../shell/Navigator';
 import { PlatformService } from '../shell/platform';
@@ -26,7 +18,7 @@ import { MeshService, meshIn } from './mesh/meshService';
 import { tellOfMissedChange } from './tellOfMissedChange';
 import { transports } from './transports';
 
-export const loadMeshWatch = () => import('./mesh/openMeshWhenNeeded');
+export const loadErrands = () => import('./errands/startErrands');
 const loadLastLooks = () => import('../device/session/LastLooks');
 const loadReportLog = () => import('../device/session/logReport');
 const loadReleaseLights = () => import('./mesh/releaseLights');
@@ -59,7 +51,6 @@ export const lightModule: AppModule = {
           lastDrivers: storedDrivers,
           lastScenes: services.get(SceneLightInfoService),
           lastLooks: async () => new (await loadLastLooks()).LastLooks(),
-          clockOffsets: storedClockOffsets,
           timeZones: storedTimeZones,
           keepProcessor: storedProcessors.keepFor,
           // Nobody waits for the log, but people do for the first page.
@@ -71,8 +62,6 @@ export const lightModule: AppModule = {
               .then(({ logReport }) => logReport(device))
               .catch(() => undefined),
           keptLighting: services.get(KeptLightingService),
-          setRemoteClock: (device) =>
-            setRemoteClock(new HomeApi(services.get(CloudClientService)), device),
           onMissed: tellOfMissedChange,
           ...(otherPhones && {
             onChanged: tellOtherPhones(otherPhones),

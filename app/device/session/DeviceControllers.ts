@@ -1,12 +1,11 @@
 import { reaction, runInAction } from 'mobx';
-import { logError, logWarn } from '../../base/log';
+import { logError } from '../../base/log';
 import { serviceKey } from '../../shell/services';
 import { assumedConfig } from '../families/reports';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import { phoneTimeZone } from '../operations/clock';
 import type { Device } from '../records/Device';
 import { toldMcus } from '../records/SystemInfo';
-import { correctClock } from './correctClock';
 import { DeviceController, type DeviceEvents } from './DeviceController';
 import type { DeviceNumbers, DeviceValues } from './DeviceNumbers';
 import { isForgetful } from './forgetfulLights';
@@ -18,13 +17,10 @@ export interface DeviceControllersOptions extends DeviceEvents {
   lastDrivers?: DeviceNumbers;
   lastScenes?: SceneLightInfoStore;
   lastLooks?: () => Promise<LastLooks>;
-  clockOffsets?: DeviceNumbers;
   timeZones?: DeviceValues<string>;
   logReport?: (device: Device) => void;
   keepProcessor?: (deviceCode: string, mcuType: number) => void;
   keptLighting?: () => Promise<KeptLighting>;
-  /** For lights that only the cloud reaches. */
-  setRemoteClock?: (device: Device) => Promise<void>;
 }
 
 /** The one controller of each device. */
@@ -45,12 +41,10 @@ export class DeviceControllers {
       lastDrivers,
       lastScenes,
       lastLooks,
-      clockOffsets,
       timeZones,
       keepProcessor,
       logReport,
       keptLighting,
-      setRemoteClock,
       ...events
     } = this.#options;
     device.timeZone = timeZones?.find(device.code);
@@ -64,13 +58,9 @@ export class DeviceControllers {
         logReport?.(device);
         const [mainMcu] = toldMcus(device.config.systemInfo);
         if (mainMcu) keepProcessor?.(device.code, mainMcu.mcuType);
-        if (device.linkFacts?.isFar) {
-          setRemoteClock?.(device).catch((error) => logWarn('DeviceControllers', error));
-        } else {
-          device.timeZone = phoneTimeZone();
-          timeZones?.keep(device.code, device.timeZone);
-          if (clockOffsets) correctClock(controller, clockOffsets);
-        }
+        if (device.linkFacts?.isFar) return;
+        device.timeZone = phoneTimeZone();
+        timeZones?.keep(device.code, device.timeZone);
       },
     });
     this.#controllers.set(device, controller);

@@ -1,30 +1,34 @@
-import { logWarn } from '../../base/log';
+import { pause } from '../../base/waiting';
 import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
 import type { DeviceNumbers } from './DeviceNumbers';
 
-/** What lights were told once. Nothing shows whether that has arrived, so each is told twice. */
-const toldOnce = new WeakMap<Device, number>();
+const AGAIN_MS = 1000;
+
+/** Whether the phone's clock was put forward or back since a light with timers was last told the time. Observable. */
+export const isClockWrong = ({ code, config }: Device, clockOffsets: DeviceNumbers): boolean =>
+  config.timingTasks.length > 0 && clockOffsets.find(code) !== clockOffset();
 
 /**
- * Timers run by the light's own clock, which knows nothing of summer time or of a journey. On the
- * local network only a timer brings the time along: when the phone's clock has been put forward or
- * back since the light was last told, one is saved as it is.
+ * Timers run by the light's own clock, which knows nothing of summer time or of a journey. On the local network only a
+ * timer brings the time along, so one is saved as it is.
  */
-export function correctClock(
+export async function correctClock(
   { device, operations }: DeviceController,
   clockOffsets: DeviceNumbers,
-): void {
+  signal: AbortSignal,
+): Promise<void> {
   const [timer] = device.config.timingTasks;
-  if (!timer) return;
   const offset = clockOffset();
-  const told = clockOffsets.find(device.code);
-  const isSure = told === undefined || toldOnce.get(device) === offset;
-  if (isSure) clockOffsets.keep(device.code, offset);
-  if (told === undefined || told === offset) return;
-  toldOnce.set(device, offset);
-  operations.saveTimingTask(timer).catch((error) => logWarn('correctClock', error));
+  // Until its first timer is known, the light has the time of whoever saved that.
+  if (timer && clockOffsets.find(device.code) !== undefined) {
+    await operations.saveTimingTask(timer);
+    // Nothing shows whether that has arrived.
+    await pause(AGAIN_MS, signal);
+    await operations.saveTimingTask(timer);
+  }
+  clockOffsets.keep(device.code, offset);
 }
 
 /** By how many minutes the phone's clock is ahead of UTC. */
-export const clockOffset = () => -new Date().getTimezoneOffset();
+const clockOffset = () => -new Date().getTimezoneOffset();

@@ -4,20 +4,15 @@ import { DeviceNotOnlineException } from '../command/DeviceExceptions';
 import { clockRecord, timeAt } from '../operations/clock';
 import type { Device } from '../records/Device';
 
-/** By how many minutes the light's clock was ahead of UTC then. */
-const told = new WeakMap<Device, number>();
+/** By how many minutes the clock on the light's wall is ahead of UTC. */
+export const remoteClockOffset = (device: Device): number =>
+  Math.round((timeAt(device).getTime() - Date.now()) / 60_000);
 
-/** Has the cloud tell a light what time it is: once, and again when summer time begins or ends. */
+/** Has the cloud tell a light what time it is. */
 export async function setRemoteClock(
   cloud: Pick<HomeApi, 'setClock'>,
   device: Device,
 ): Promise<void> {
-  const time = timeAt(device);
-  const offset = Math.round((time.getTime() - Date.now()) / 60_000);
-  if (told.get(device) === offset) return;
-  told.set(device, offset);
-  const { code, desc } = await cloud.setClock(device.code, clockRecord(time));
-  if (code === CloudCode.success) return;
-  told.delete(device);
-  throw new DeviceNotOnlineException(`(${code}, ${desc})`);
+  const { code, desc } = await cloud.setClock(device.code, clockRecord(timeAt(device)));
+  if (code !== CloudCode.success) throw new DeviceNotOnlineException(`(${code}, ${desc})`);
 }

@@ -10,7 +10,7 @@ import {
 import { passTime } from '../../../virtual/controllers/passTime';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import type { NewTimer } from '../records/TimingConfig';
-import { correctClock } from './correctClock';
+import { correctClock, isClockWrong } from './correctClock';
 import { READ_AFTER_MS } from './SentChanges';
 import { home, soon } from './sessionFixture';
 
@@ -210,12 +210,13 @@ it('timers keep to the clock on the wall after it has been put back', async () =
     find: (code: string) => kept.get(code),
     keep: (code: string, offset: number) => void kept.set(code, offset),
   };
-  const controller = await home().find(strip, {
-    events: { onRead: () => correctClock(controller, clockOffsets) },
-  });
+  const controller = await home().find(strip);
+  const correct = () => soon(correctClock(controller, clockOffsets, new AbortController().signal));
   await soon(controller.connect());
   await soon(controller.operations.keepTimingTask(timerAt(7, { action: 0, repeat: [TUESDAY] })));
-  await vi.advanceTimersByTimeAsync(1000);
+  expect(isClockWrong(controller.device, clockOffsets)).toBe(true);
+  await correct();
+  expect(isClockWrong(controller.device, clockOffsets)).toBe(false);
   const saves = () => strip.receivedOf('saveTimingTask').length;
   expect(saves()).toBe(1);
 
@@ -225,11 +226,9 @@ it('timers keep to the clock on the wall after it has been put back', async () =
   const framing = new LanFraming(strip.model);
   let lost = 0;
   strip.loses = (packet) => framing.readCommand(packet)?.code === SAVE_TIMER && lost++ === 0;
-  for (let time = 0; time < 3; time++) {
-    await soon(controller.readConfiguration());
-    await vi.advanceTimersByTimeAsync(1000);
-  }
-  expect(saves()).toBe(2);
+  expect(isClockWrong(controller.device, clockOffsets)).toBe(true);
+  await correct();
+  expect(isClockWrong(controller.device, clockOffsets)).toBe(false);
   expect(strip.clock.secondsOfDay / HOUR).toBeCloseTo(20, 1);
   passTime(strip, 10.9 * HOUR);
   expect(strip.isOn).toBe(true);

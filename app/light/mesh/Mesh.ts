@@ -15,10 +15,14 @@ import {
   firstUnusedIn,
   freeUnicastRange,
   heardGroups,
+  isAnyGroupUnsure,
+  joiningNode,
+  membershipNews,
   rangeForRemote,
   unusedRangeOf,
   withoutGroup,
   withRangeOfRemote,
+  withSettled,
   withUnsettled,
 } from '../../device/mesh/network/KeptNetwork';
 import type { MeshManager } from '../../device/mesh/network/MeshManager';
@@ -42,18 +46,39 @@ interface MemberChange {
   leaving: readonly string[];
 }
 
+/** What others have to say of the user's lights. Observable. */
+export interface MeshHome {
+  /** The phone has the user's lists and the account's network as other phones have left them. */
+  isKnown(): boolean;
+  /** The uuids of the groups that a light belongs to; nothing while they aren't known. */
+  groupsWith(code: string): readonly string[] | undefined;
+}
+
+const unknownHome: MeshHome = { isKnown: () => true, groupsWith: () => undefined };
+
 /** What pages do with the user's mesh network. */
 export class Mesh {
   readonly manager: MeshManager;
   readonly #links: MeshLinks;
   readonly #isCutOff: () => boolean;
+  readonly #home: MeshHome;
+  /** Codes of lights that were joining the network or leaving it when the app ended last time. */
+  readonly #halfwayAtStart: ReadonlySet<string>;
   /** Who joins groups or leaves them just now: the user's lists say so only afterwards. */
   readonly #changes = observable.map<object, MemberChange>([], { deep: false });
 
-  constructor(manager: MeshManager, links: MeshLinks, isCutOff: () => boolean) {
+  constructor(
+    manager: MeshManager,
+    links: MeshLinks,
+    isCutOff: () => boolean,
+    home: MeshHome = unknownHome,
+  ) {
     this.manager = manager;
     this.#links = links;
     this.#isCutOff = isCutOff;
+    this.#home = home;
+    const { unsettled, joining } = manager.kept;
+    this.#halfwayAtStart = new Set([...unsettled, ...joining.map(({ uuid }) => uuid)]);
   }
 
   transportTo({ device, address }: TransportRequest): MeshTransport {
@@ -91,9 +116,60 @@ export class Mesh {
     return missed;
   }
 
-  /** Where a light is to hear groups, of which the user's lists have these for it. Observable. */
-  groupsOf(code: string, listed: readonly string[]): number[] {
+  /**
+   * Whether the network hasn't one of the user's lights that is heard inside of some mesh. A guest has added it and has
+   * signed in since, a remote control has brought it in, or two phones that knew nothing of each other have given the
+   * same address. Until the light is asked, neither its groups nor the account's other phones reach it. Observable.
+   */
+  lacks({ code, outsideMeshAt }: Device): boolean {
+    const { network } = this.manager;
+    // The network belongs to an account only with the first copy.
+    const isOfAccount = network.lastModifiedDigest !== undefined;
+    // Who has reset a light may want to give it away.
+    const isInside = outsideMeshAt === undefined;
+    return isOfAccount && isInside && this.#home.isKnown() && !nodeOf(network, code);
+  }
+
+  /** Whether a light was away when it was to join a group or to leave it: it obeys the wrong switches. Observable. */
+  hasGroupsFor(code: string): boolean {
+    const groups = this.#home.isKnown() ? this.groupsOf(code) : undefined;
+    if (!groups) return false;
+    const { kept } = this.manager;
+    return isAnyGroupUnsure(kept, code) || membershipNews(kept, code, groups).length > 0;
+  }
+
+  /**
+   * Whether a light was joining the network or leaving it when the app ended last time. It would belong there without
+   * being at home, and nobody else could add it. Observable.
+   */
+  isLeftHalfway(code: string): boolean {
+    const { kept } = this.manager;
+    const isUnsettled = kept.unsettled.includes(code) || joiningNode(kept, code) !== undefined;
+    return (
+      isUnsettled &&
+      this.#halfwayAtStart.has(code) &&
+      this.#home.isKnown() &&
+      !this.manager.isOwned(code)
+    );
+  }
+
+  /** Those that were halfway in at the last end of the app, and are the user's by now, have arrived. */
+  async settle(): Promise<void> {
+    const atHome = [...this.#halfwayAtStart].filter((code) => this.manager.isOwned(code));
+    if (atHome.length > 0) await this.manager.change((kept) => withSettled(kept, atHome));
+  }
+
+  /** Tells a light all that it has missed, as each connection does. */
+  async visit(device: Device, signal: AbortSignal): Promise<void> {
+    const { release } = await this.#links.reach(device, STEP_MS, signal);
+    await release();
+  }
+
+  /** Where a light is to hear groups; nothing while the user's lists aren't known. Observable. */
+  groupsOf(code: string): number[] | undefined {
     const { manager } = this;
+    const listed = this.#home.groupsWith(code);
+    if (!listed) return undefined;
     const node = nodeOf(manager.network, code);
     // Another phone may just be making a group: the lists have it last.
     const isNew = (heard: number) =>

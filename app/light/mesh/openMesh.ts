@@ -28,11 +28,8 @@ import type { Services } from '../../shell/services';
 import { DeviceRepositoryService } from '../../store/DeviceRepository';
 import { GroupRepositoryService } from '../../store/GroupRepository';
 import { StoredListsService } from '../../store/StoredLists';
-import { findLights } from './findLights';
 import { keepGroupLooks } from './keepGroupLooks';
-import { keepMembers } from './keepMembers';
 import { Mesh } from './Mesh';
-import { settleLights } from './settleLights';
 
 const SEARCH_MS = 7000;
 
@@ -62,15 +59,6 @@ export async function openMesh(services: Services): Promise<Mesh> {
   const isHomeKnown = () =>
     lists.loaded &&
     (account.signedInUid === undefined || services.get(HomeAccountService).meshCopy !== undefined);
-  const groupsOf = (code: string) => {
-    // Other phones may have changed them since this one was used last.
-    if (!isHomeKnown()) return undefined;
-    const own = storedGroups.groups.filter(({ deviceCodes }) => deviceCodes.includes(code));
-    return mesh.groupsOf(
-      code,
-      own.map(({ uuid }) => uuid),
-    );
-  };
   const links = new MeshLinks({
     bluetooth: platform.bluetooth,
     manager,
@@ -85,7 +73,7 @@ export async function openMesh(services: Services): Promise<Mesh> {
       return firstHeard(services.get(DeviceScannerService), lights, search);
     },
     makersSecret: () => secretIn(platform.settings.meshSecret),
-    groupsOf,
+    groupsOf: (code) => mesh.groupsOf(code),
   });
 
   const logFailure = (work: Promise<unknown>) =>
@@ -94,16 +82,12 @@ export async function openMesh(services: Services): Promise<Mesh> {
     () => account.signedInUid,
     () => logFailure(manager.load()),
   );
-  let isTold: Promise<unknown> = Promise.resolve();
   reaction(
     () => services.get(HomeAccountService).meshCopy,
-    (copy) => {
-      if (!copy) return;
-      isTold = manager.takeCloudCopy(copy);
-      logFailure(isTold);
-    },
+    (copy) => copy && logFailure(manager.takeCloudCopy(copy)),
     { fireImmediately: true },
   );
+  const isKnown = () => isHomeKnown() && !manager.isTakingOver;
   autorun(() => {
     const { network, kept } = manager;
     const addressOf = (code: string) => (joiningNode(kept, code) ?? nodeOf(network, code))?.address;
@@ -124,11 +108,16 @@ export async function openMesh(services: Services): Promise<Mesh> {
       for (const device of [...before, ...stored]) device.hasLeftHome = !stored.includes(device);
     },
   );
-  const mesh = new Mesh(manager, links, isCutOff);
+  const mesh = new Mesh(manager, links, isCutOff, {
+    isKnown,
+    groupsWith(code) {
+      // Other phones may have changed them since this one was used last.
+      if (!isHomeKnown()) return undefined;
+      const own = storedGroups.groups.filter(({ deviceCodes }) => deviceCodes.includes(code));
+      return own.map(({ uuid }) => uuid);
+    },
+  });
   keepGroupLooks(platform.files, () => services.get(DeviceGroupsService).stored, isCutOff);
-  const visits = { devices, links, isTold: () => isTold };
-  findLights({ ...visits, manager });
-  keepMembers({ ...visits, manager, groupsOf });
   const catalogue = services.get(ModelCatalogueService);
   reaction(
     () => ({
@@ -140,19 +129,18 @@ export async function openMesh(services: Services): Promise<Mesh> {
     }),
     ({ groups }) => {
       const uuids = groups.map(({ uuid }) => uuid);
-      logFailure(isTold.then(() => mesh.addressGroups(uuids)));
+      logFailure(when(() => !manager.isTakingOver).then(() => mesh.addressGroups(uuids)));
     },
     { fireImmediately: true },
   );
   const tidyUp = async () => {
-    await when(isHomeKnown);
-    await isTold;
+    await when(isKnown);
+    await mesh.settle();
     const hasLights = devices.stored().some(({ model }) => isOfMesh(model));
     if (manager.hasLostKeys && hasLights) showErrorToast(messages.meshKeysLost);
     await mesh.forgetOldGroups();
   };
   logFailure(tidyUp());
-  logFailure(settleLights({ devices, mesh, isHomeKnown, isTold: () => isTold }));
   return mesh;
 }
 

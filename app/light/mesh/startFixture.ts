@@ -1,13 +1,14 @@
+import { expect } from 'vitest';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import type { HouseWithMesh, OpenApp } from '../../device/link/mesh/meshFixture';
 import { PhoneWithMesh } from '../../device/mesh/network/phonesFixture';
-import { findLights } from './findLights';
-import { keepMembers } from './keepMembers';
+import { errandsOf } from '../errands/errands';
+import { runErrands } from '../errands/runErrands';
 import { Mesh } from './Mesh';
-import { settleLights } from './settleLights';
 
 /** The app is closed, whatever it does: its phone, as it is left. */
-export function end({ phone, radio }: OpenApp): PhoneWithMesh {
+export function end({ phone, radio, closing }: OpenApp): PhoneWithMesh {
+  closing.abort();
   for (const light of radio.controllers) radio.peripheralOf(light)?.carryAway();
   phone.isClosed = true;
   return copyOf(phone);
@@ -33,33 +34,34 @@ export interface Lists {
 export async function start(house: HouseWithMesh, phone?: PhoneWithMesh, lists?: Lists) {
   const app = await house.open(phone);
   const { manager, links } = app;
-  const mesh = new Mesh(manager, links, () => false);
+  const { lights, groups } = lists ?? { lights: new Set(), groups: new Map() };
+  const mesh = new Mesh(manager, links, () => false, {
+    isKnown: () => !manager.isTakingOver,
+    groupsWith: (code) => {
+      const isWithin = (members: ReadonlySet<VirtualController>) =>
+        [...members].some((each) => each.code === code);
+      return lists && [...groups].flatMap(([uuid, members]) => (isWithin(members) ? uuid : []));
+    },
+  });
+  if (lists) app.groupsOf = (code) => mesh.groupsOf(code);
   const seen = house.lights.map((light) => app.find(light).device);
-  const told = manager.takeCloudCopy(house.account.meshCopy);
-  const isTold = () => told;
-  if (lists) {
-    const { lights, groups } = lists;
-    app.groupsOf = (code) => {
-      const own = [...groups].filter(([, members]) =>
-        [...members].some((each) => each.code === code),
-      );
-      return mesh.groupsOf(
-        code,
-        own.map(([uuid]) => uuid),
-      );
-    };
-    const devices = {
+  const errands = errandsOf({
+    devices: {
       stored: () => {
         const codes = new Set([...lights].map(({ code }) => code));
         return seen.filter(({ code }) => codes.has(code));
       },
-    };
-    findLights({ devices, links, isTold, manager });
-    keepMembers({ devices, links, isTold, manager, groupsOf: app.groupsOf });
-  }
-  await settleLights({ devices: { seen }, mesh, isHomeKnown: () => true, isTold });
-  await told;
-  await mesh.addressGroups([...(lists?.groups.keys() ?? [])]);
+      seen,
+    },
+    controllers: { of: () => expect.fail('no light of the house has timers') },
+    mesh: () => mesh,
+    cloud: { setClock: () => expect.fail('no light is far away') },
+    clockOffsets: { find: () => undefined, keep: () => undefined },
+  });
+  runErrands(errands, () => false, app.closing.signal).catch(() => undefined);
+  await manager.takeCloudCopy(house.account.meshCopy);
+  await mesh.settle();
+  await mesh.addressGroups([...groups.keys()]);
   if (lists) void mesh.forgetOldGroups();
   return { app, mesh };
 }

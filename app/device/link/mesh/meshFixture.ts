@@ -44,6 +44,7 @@ export class OpenApp {
   readonly phone: PhoneWithMesh;
   readonly radio = new VirtualRadio();
   readonly links: MeshLinks;
+  readonly closing = new AbortController();
   /** The groups that a light belongs to, by its code. */
   readonly groups = new Map<string, readonly number[]>();
   groupsOf = (code: string) => this.groups.get(code);

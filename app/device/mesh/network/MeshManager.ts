@@ -90,6 +90,8 @@ export class MeshManager {
   /** It has taken another address since the app started, as lights no longer listened to it. */
   #isAnother = false;
   #uploadTimer: ReturnType<typeof setTimeout> | undefined;
+  /** How many copies of the account's are just taken over. */
+  readonly #copies = observable.box(0);
   /** The account didn't answer when it was to hear of lights or groups that have come or gone. */
   #isShareDue = false;
 
@@ -232,8 +234,20 @@ export class MeshManager {
     }
   }
 
+  /** What the account has told is about to change the network. Observable. */
+  get isTakingOver(): boolean {
+    return this.#copies.get() > 0;
+  }
+
   /** Takes over what the account has, as it came with the user's lights. */
-  async takeCloudCopy({ uid, network: json }: MeshCopy): Promise<void> {
+  async takeCloudCopy(copy: MeshCopy): Promise<void> {
+    const count = (change: number) =>
+      runInAction(() => this.#copies.set(this.#copies.get() + change));
+    count(1);
+    await this.#takeCloudCopy(copy).finally(() => count(-1));
+  }
+
+  async #takeCloudCopy({ uid, network: json }: MeshCopy): Promise<void> {
     await this.load();
     if (uid !== this.#accountKey) return;
     const copy = json && readNetwork(json);

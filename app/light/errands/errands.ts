@@ -1,0 +1,87 @@
+import { observable, runInAction } from 'mobx';
+import type { HomeApi } from '../../cloud/HomeApi';
+import { isOfMesh } from '../../device/catalogue/DeviceModel';
+import type { DeviceManager } from '../../device/discovery/DeviceManager';
+import type { Device } from '../../device/records/Device';
+import { correctClock, isClockWrong } from '../../device/session/correctClock';
+import type { DeviceControllers } from '../../device/session/DeviceControllers';
+import type { DeviceNumbers } from '../../device/session/DeviceNumbers';
+import { remoteClockOffset, setRemoteClock } from '../../device/session/setRemoteClock';
+import type { Mesh } from '../mesh/Mesh';
+import type { Errand } from './runErrands';
+
+export interface Home {
+  devices: Pick<DeviceManager, 'stored' | 'seen'>;
+  controllers: Pick<DeviceControllers, 'of'>;
+  /** Only for those who have such lights. Observable. */
+  mesh: () => Mesh | undefined;
+  cloud: Pick<HomeApi, 'setClock'>;
+  clockOffsets: DeviceNumbers;
+}
+
+/**
+ * All that the app does for lights while nobody touches anything. What holds only while a page is open, such as a group
+ * that is brought in line, belongs to that page.
+ */
+export function errandsOf({
+  devices,
+  controllers,
+  mesh,
+  cloud,
+  clockOffsets,
+}: Home): readonly Errand[] {
+  const visit = async (device: Device, signal: AbortSignal) => mesh()?.visit(device, signal);
+  const isFree = ({ link, heldBy }: Device) => link === 'disconnected' && heldBy === undefined;
+  const inMesh = (lights: readonly Device[], isDue: (device: Device, mesh: Mesh) => boolean) => {
+    const opened = mesh();
+    if (!opened) return [];
+    return lights.filter(
+      (device) =>
+        isOfMesh(device.model) &&
+        device.rssi !== undefined &&
+        isFree(device) &&
+        isDue(device, opened),
+    );
+  };
+  const toldOffsets = observable.map<string, number>();
+
+  return [
+    {
+      what: 'find its place in the mesh',
+      lights: () => inMesh(devices.stored(), (device, opened) => opened.lacks(device)),
+      tell: visit,
+    },
+    {
+      what: 'join groups and leave them',
+      lights: () => inMesh(devices.stored(), ({ code }, opened) => opened.hasGroupsFor(code)),
+      tell: visit,
+    },
+    {
+      what: 'leave the mesh, as the app ended before',
+      lights: () => inMesh(devices.seen, ({ code }, opened) => opened.isLeftHalfway(code)),
+      tell: async (device) => mesh()?.letGo(device),
+    },
+    {
+      what: 'hear that clocks were put forward or back',
+      lights: () =>
+        devices
+          .stored()
+          .filter(({ link, linkFacts }) => link === 'ready' && !linkFacts?.isFar)
+          .filter((device) => isClockWrong(device, clockOffsets)),
+      tell: (device, signal) => correctClock(controllers.of(device), clockOffsets, signal),
+    },
+    {
+      what: 'hear from the cloud what time it is',
+      lights: () =>
+        devices
+          .stored()
+          .filter(({ link, linkFacts }) => link === 'ready' && linkFacts?.isFar)
+          .filter((device) => toldOffsets.get(device.code) !== remoteClockOffset(device)),
+      tell: async (device) => {
+        const offset = remoteClockOffset(device);
+        await setRemoteClock(cloud, device);
+        runInAction(() => toldOffsets.set(device.code, offset));
+      },
+    },
+  ];
+}

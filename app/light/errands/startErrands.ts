@@ -1,0 +1,43 @@
+import { observable, reaction, runInAction } from 'mobx';
+import { logError } from '../../base/log';
+import { CloudClientService } from '../../cloud/CloudClient';
+import { HomeApi } from '../../cloud/HomeApi';
+import { isOfMesh } from '../../device/catalogue/DeviceModel';
+import { DeviceManagerService } from '../../device/discovery/DeviceManager';
+import { DeviceControllersService } from '../../device/session/DeviceControllers';
+import { storedClockOffsets } from '../../device/session/DeviceNumbers';
+import { isAppVisible } from '../../shell/pages/whileShown';
+import { isCutOff } from '../../shell/platform';
+import type { Services } from '../../shell/services';
+import type { Mesh } from '../mesh/Mesh';
+import { MeshService } from '../mesh/meshService';
+import { errandsOf } from './errands';
+import { runErrands } from './runErrands';
+
+/** For as long as the app runs. */
+export function startErrands(services: Services): void {
+  const devices = services.get(DeviceManagerService);
+  const mesh = observable.box<Mesh | undefined>(undefined, { deep: false });
+  const openMesh = async () => {
+    const opened = await services.get(MeshService)();
+    runInAction(() => mesh.set(opened));
+  };
+  // Lights of a mesh show who reaches them, and whether they are the user's, only once it is open.
+  reaction(
+    () =>
+      !isCutOff() && [...devices.stored(), ...devices.seen].some(({ model }) => isOfMesh(model)),
+    (isNeeded) => isNeeded && openMesh().catch((error) => logError('Mesh', error)),
+    { fireImmediately: true },
+  );
+  const errands = errandsOf({
+    devices,
+    controllers: services.get(DeviceControllersService),
+    mesh: () => mesh.get(),
+    cloud: new HomeApi(services.get(CloudClientService)),
+    clockOffsets: storedClockOffsets,
+  });
+  const isAtRest = () => isCutOff() || !isAppVisible();
+  runErrands(errands, isAtRest, new AbortController().signal).catch((error) =>
+    logError('Errands', error),
+  );
+}
