@@ -190,7 +190,6 @@ class Page {
           kind: 'wifi',
           sightings: lights.map((light) => ({
             ...light,
-            kinds: ['lan'],
             address: light.code,
             heardAt: performance.now(),
           })),

@@ -132,7 +132,6 @@ function sightingOf(device: BleFoundDevice): Sighting | undefined {
   return {
     ...advertisement,
     name: nameOf(device),
-    kinds: ['bluetooth', 'bleMesh'],
     address: device.id,
     heardAt: performance.now() - (device.heardAgo ?? 0),
     rssi: device.rssi === 0 ? undefined : device.rssi,

@@ -44,6 +44,9 @@ const connectionsOf: Readonly<Record<ScanKind, readonly ConnectionCapability[]>>
   wifi: ['lan'],
 };
 
+/** Of a light that the radio doesn't hear, what was passed on to it counts for so long. */
+const WORD_HOLDS_MS = 60_000;
+
 /**
  * Every controller that the app has met, with one `Device` each for as long as the app runs,
  * whether it was found, stored or connected. At a new address it is still the same device.
@@ -136,6 +139,7 @@ export class DeviceManager {
       .filter(({ mesh, code }) => !mesh || !this.meshFilter || this.meshFilter(mesh, code))
       .toSorted((one, other) => one.heardAt - other.heardAt);
     const byCode = new Map(shown.map((sighting) => [sighting.code, sighting]));
+    const before = this.#sightings[kind];
     this.#sightings[kind] = byCode;
     const takenAddresses = new Set(shown.map(({ address }) => address));
     const storedCodes = this.#storedCodes;
@@ -145,20 +149,21 @@ export class DeviceManager {
         if (kind === 'ble') device.learnHolder(byCode.get(device.code)?.heldBy);
       }
       for (const sighting of byCode.values()) {
-        const device = this.#show(sighting);
+        const device = this.#show(sighting, kind);
         if (!storedCodes.has(device.code)) learnName(device, this.#advertisedName(device));
       }
-      if (kind === 'ble') this.#reachThroughMesh();
+      if (kind === 'ble') this.#reachThroughMesh(before);
       this.#updateSeen();
     });
   }
 
-  #show(sighting: Sighting): Device {
-    const { code, model, name, kinds, address, heardAt, status, rssi, mesh, heldBy } = sighting;
+  #show(sighting: Sighting, kind: ScanKind): Device {
+    const { code, model, name, address, heardAt, status, rssi, mesh, heldBy } = sighting;
     const device = this.deviceOf(code, model, name);
-    for (const kind of kinds) {
-      device.addresses.set(kind, address);
-      device.reachable.add(kind);
+    for (const connection of connectionsOf[kind]) {
+      if (connection === 'bleMesh' && !isOfMesh(device.model)) continue;
+      device.addresses.set(connection, address);
+      device.reachable.add(connection);
     }
     if (device.silentSince !== undefined && heardAt > device.silentSince) {
       device.silentSince = undefined;
@@ -218,13 +223,17 @@ export class DeviceManager {
   }
 
   /** Whichever of the user's lights is heard passes on what is for the others in the mesh network. */
-  #reachThroughMesh(): void {
+  #reachThroughMesh(before: ReadonlyMap<string, Sighting>): void {
     if (!this.meshFilter) return;
     const nodes = this.stored().filter(({ model }) => isOfMesh(model) && !familyOf(model).sleeps);
     if (!nodes.some(({ reachable }) => reachable.has('bleMesh'))) return;
-    for (const { addresses, reachable, code } of nodes) {
+    for (const device of nodes) {
+      const { addresses, reachable, code, isWayIntoMesh, leftAt } = device;
       if (!addresses.has('bleMesh')) addresses.set('bleMesh', code);
       reachable.add('bleMesh');
+      const hasGone = (before.get(code)?.heardAt ?? Number.NEGATIVE_INFINITY) > leftAt;
+      if (isWayIntoMesh || this.#sightings.ble.has(code)) device.isUnheard = false;
+      else if (hasGone || performance.now() - leftAt > WORD_HOLDS_MS) device.isUnheard = true;
     }
   }
 

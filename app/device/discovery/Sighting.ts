@@ -1,5 +1,4 @@
 import type { LinkHolder } from '../../platform/Bluetooth';
-import type { ConnectionCapability } from '../enumerations';
 import type { AdvertisedStatus } from '../records/AdvertisedStatus';
 import type { MeshAdvert } from './meshAdvert';
 
@@ -10,8 +9,7 @@ export interface Sighting {
   model: number;
   /** As the controller calls itself; empty when it doesn't say. */
   name: string;
-  /** Where it can be reached, over each of these. */
-  kinds: readonly ConnectionCapability[];
+  /** Where it can be reached. */
   address: string;
   /** By the page's own clock, `performance.now()`. */
   heardAt: number;

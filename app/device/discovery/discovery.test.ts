@@ -3,8 +3,9 @@ import { runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { noBluetooth } from '../../../tests/noBluetooth';
 import { writeAdvertisement } from '../../../virtual/controllers/advertisement';
-import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
+import { meshStrip, tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import { SimulatedLan } from '../../../virtual/controllers/SimulatedLan';
+import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { VirtualRadio } from '../../../virtual/radio/VirtualRadio';
 import { SimulatedNetwork } from '../../../virtual/SimulatedNetwork';
 import { Emitter } from '../../base/Emitter';
@@ -44,7 +45,8 @@ function home() {
 
 const names = (devices: readonly { name: string }[]) => devices.map(({ name }) => name);
 
-const HOUR_MS = 3_600_000;
+const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
 
 /** Long enough for the answers to one poll to be shown. */
 const REPLY_TIME = BATCH_MS + 10;
@@ -131,7 +133,6 @@ const shelf: Sighting = {
   code: '514D004EA0B1C2D3E4F5',
   model: 78,
   name: 'Shelf',
-  kinds: ['bluetooth'],
   address: 'radio',
   heardAt: 0,
 };
@@ -166,7 +167,7 @@ it('a light of the mesh network is there as long as any other is heard, which pa
     manager.meshFilter = () => true;
   });
   const online = () => manager.stored().map(({ isOnline }) => isOnline);
-  const sighting: Sighting = { ...near, kinds: ['bleMesh'], address: 'radio', heardAt: 1 };
+  const sighting: Sighting = { ...near, address: 'radio', heardAt: 1 };
   heard.emit({ kind: 'ble', sightings: [sighting] });
   expect(online()).toEqual([true, true, false]);
 
@@ -196,6 +197,39 @@ it('a light of the mesh network is there as long as any other is heard, which pa
 
   heard.emit({ kind: 'ble', sightings: [] });
   expect(online()).toEqual([false, false, false]);
+
+  // The same radio hears a strip that can be in no mesh.
+  heard.emit({ kind: 'ble', sightings: [{ ...sighting, ...strip }] });
+  expect([...(manager.find(strip.code)?.reachable ?? [])]).toEqual(['bluetooth']);
+  expect(online()).toEqual([false, false, true]);
+});
+
+it('nobody knows whether a mesh light that hasn’t been heard for a while is on, though others pass on what is for it', async () => {
+  const near = meshStrip({ mac: 'A0B1C2D3E4F0' });
+  const away = meshStrip({ mac: 'A0B1C2D3E4F1' });
+  const sightingOf = (light: VirtualController): Sighting => ({
+    ...(readAdvertisement(writeAdvertisement(light)) ?? expect.fail()),
+    name: '',
+    address: light.code,
+    heardAt: performance.now(),
+  });
+  const { heard, manager } = listeningManager([sightingOf(near), sightingOf(away)]);
+  runInAction(() => {
+    manager.meshFilter = () => true;
+  });
+  const hear = (...lights: VirtualController[]) => {
+    heard.emit({ kind: 'ble', sightings: lights.map(sightingOf) });
+    return manager.stored().map(({ isOnline, isLightOn }) => isOnline && isLightOn);
+  };
+  expect(hear(near, away)).toEqual([true, true]);
+  expect(hear(near)).toEqual([true, undefined]);
+  expect(hear(near, away)).toEqual([true, true]);
+
+  // What it was told through another one counts for a while.
+  manager.stored()[1]?.learnPower(false);
+  expect(hear(near)).toEqual([true, false]);
+  await vi.advanceTimersByTimeAsync(MINUTE_MS + 1);
+  expect(hear(near)).toEqual([true, undefined]);
 });
 
 it('the neighbors’ lights of a mesh are gone as soon as it is known which are the user’s', () => {
@@ -233,7 +267,6 @@ it('what a light told everyone before it was switched off doesn’t light it aga
   const sighting: Sighting = {
     ...(readAdvertisement(writeAdvertisement(strip)) ?? expect.fail()),
     name: strip.name,
-    kinds: ['bluetooth'],
     address: radio.place(strip).id,
     heardAt: performance.now(),
   };

@@ -34,7 +34,6 @@ export function readPollReply(data: Uint8Array, address: string): Sighting | und
     code: identity.code,
     model: identity.model,
     name: nameOf(reader.bytes(nameLength)),
-    kinds: ['lan'],
     address,
     heardAt: performance.now(),
   };

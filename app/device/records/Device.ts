@@ -46,6 +46,8 @@ export class Device {
    * power, too, so only what it says itself shows that it is there.
    */
   silentSince: number | undefined = undefined;
+  /** Others of its mesh would pass on what is for it, but nobody has heard it for a while: it may be without power. */
+  isUnheard = false;
   /** It may have missed what all of its mesh group were told, and hasn't reported since. */
   isBehind = false;
   /**
@@ -156,6 +158,7 @@ export class Device {
   /** For news of its power that is newer than what it has advertised. */
   learnPower(isLightOn: boolean | undefined): void {
     this.leftAt = performance.now();
+    this.isUnheard = false;
     if (!this.status || isLightOn === undefined) return;
     this.status = { ...this.status, powerKnown: true, powerOn: isLightOn };
   }
@@ -174,7 +177,10 @@ export class Device {
 
   /** Whether any port is lit, as far as was heard last; undefined while nobody knows. */
   get isLightOn(): boolean | undefined {
-    if (this.link !== 'ready' && this.status?.powerKnown) return this.status.powerOn;
+    if (this.link !== 'ready') {
+      if (this.isUnheard) return undefined;
+      if (this.status?.powerKnown) return this.status.powerOn;
+    }
     if (!this.isConfigKnown) return undefined;
     return isAnyLit(this.config);
   }

@@ -137,10 +137,11 @@ function planFor<Name extends SingleOperation>(
     }
   }
   const { status, link } = device;
-  if (step.lights?.isLightOn !== undefined && status && link !== 'ready') {
+  if (step.lights?.isLightOn !== undefined && link !== 'ready') {
     // Others have passed it on, and what it last told everyone is old now.
     const power = { powerKnown: true, powerOn: step.lights.isLightOn };
-    edits.push(edit(device, { status: { ...status, ...power }, leftAt: performance.now() }));
+    const told = status && { status: { ...status, ...power } };
+    edits.push(edit(device, { ...told, isUnheard: false, leftAt: performance.now() }));
   }
   const namesPort = trigger === undefined && family.namesPort.has(name);
   const { compoundDevice } = device.config;
