@@ -132,7 +132,10 @@ export class DeviceController implements CommandRoad {
       // One that is opened without being read has nothing to compare with.
       isRead: () => device.link === 'ready' || this.isAwaited,
       isFollowed: () => device.link === 'ready' && device.linkFacts?.isFar === false,
-      onSent: (asked) => onChanged(device, asked),
+      onSent: (asked) => {
+        if (asked.length > 0) this.#usedAt = performance.now();
+        onChanged(device, asked);
+      },
       isPowerToCome: () => this.#first !== undefined,
       onMissed: (places) => onMissed(device, places),
     });
@@ -149,18 +152,12 @@ export class DeviceController implements CommandRoad {
   }
 
   /**
-   * Whether the record can be relied on: the device has just told it, or is being operated from here. Later,
+   * Whether the record can be relied on: the device has just told it, or is being changed from here. Later,
    * a timer, a remote control or another phone may have changed it.
    */
   get isFresh(): boolean {
+    if (this.changes.areUncertain) return false;
     return performance.now() - Math.max(this.#readAt, this.#usedAt) < FRESH_MS;
-  }
-
-  /** Somebody has it do something, and gets to know whether the record could be relied on before. */
-  use(): boolean {
-    const { isFresh } = this;
-    this.#usedAt = performance.now();
-    return isFresh;
   }
 
   /** For the device itself and its first port. */

@@ -72,7 +72,7 @@ export type LightAction = (
 export async function runOnTarget(target: DeviceTarget, action: LightAction): Promise<void> {
   const { at } = target;
   const run = (member: DeviceController) =>
-    action(operationsOf(member, at), lightsAt(member, at), member.use());
+    action(operationsOf(member, at), lightsAt(member, at), member.isFresh);
   if (target.kind === 'single') {
     await run(target.controller);
     return;
@@ -84,7 +84,7 @@ export async function runOnTarget(target: DeviceTarget, action: LightAction): Pr
   if (group.kind === 'mesh') {
     // Those that show the nearest to what the others do would go dark if these were told again.
     const reached = group.members.filter((member) => !standsIn(member, group, at));
-    const areSure = group.members.map((member) => member.use());
+    const areSure = group.members.map(({ isFresh }) => isFresh);
     await action(
       meshGroupOperations(group, at),
       reached.flatMap((member) => lightsAt(member, at)),
@@ -105,7 +105,7 @@ export async function runOnTarget(target: DeviceTarget, action: LightAction): Pr
       const device = operationsOf(member, at);
       const [lights] = reached;
       await Promise.all([
-        action(nearestOperations(device, member.device, lights, shown), reached, member.use()),
+        action(nearestOperations(device, member.device, lights, shown), reached, member.isFresh),
         lights && shown && goBack(device, member.device, lights, { before, shown }),
       ]);
     });

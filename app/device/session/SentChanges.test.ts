@@ -40,6 +40,8 @@ function loseNext(virtual: VirtualController, count: number, code: number): void
   virtual.loses = (packet) => packet[7] === code && packet.length > 13 && left-- > 0;
 }
 
+const HOUR_MS = 3_600_000;
+
 const RENAME = 3;
 const TURN_ON_OFF = 80;
 const SET_SOLID_COLOR = 82;
@@ -115,6 +117,17 @@ it('what has failed may have arrived all the same: the light is read until it an
   await expect(sent).rejects.toThrow('no answer');
   await vi.advanceTimersByTimeAsync(10_000);
   expect(read).toHaveBeenCalledTimes(2);
+
+  // One behind a cloud that refuses is asked ever more rarely, until it answers.
+  read.mockReset().mockRejectedValue(new Error('refused'));
+  await expect(
+    changes.send({ change: pendingChanges.begin([]), topic: undefined, send }),
+  ).rejects.toThrow();
+  await vi.advanceTimersByTimeAsync(40_000);
+  expect(read).toHaveBeenCalledTimes(6);
+  read.mockResolvedValue(undefined);
+  await vi.advanceTimersByTimeAsync(HOUR_MS);
+  expect(read).toHaveBeenCalledTimes(7);
 });
 
 it('what a link that ends has taken along is told', async () => {

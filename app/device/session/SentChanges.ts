@@ -8,6 +8,8 @@ import { type Change, PendingChanges, type Told } from '../operations/PendingCha
 export const READ_AFTER_MS = 300;
 /** Who has stopped for so long has finished, and won't wait behind a question that isn't urgent. */
 const AT_REST_MS = 1000;
+/** Between two questions to a light that doesn't answer, such as one behind a cloud that refuses. */
+const LONGEST_PAUSE_MS = 32_000;
 /**
  * A phone that was locked right after a tap goes on where it was when it wakes. Others may have changed the light
  * since: only what was asked so lately is sent again, and nobody wonders what became of older changes.
@@ -68,6 +70,8 @@ export class SentChanges {
   #isReadAgain = false;
   /** Something has failed, and nobody knows how far it came: the light is asked until it answers. */
   #isUncertain = false;
+  /** So often in a row, it couldn't be read. */
+  #failedReads = 0;
   /** When another phone last changed a field. */
   readonly #changedElsewhereAt = new Map<string, number>();
 
@@ -81,7 +85,12 @@ export class SentChanges {
 
   /** The light will report in a moment, once nothing more is sent. */
   get areReadSoon(): boolean {
-    return this.#timer !== undefined || this.#isReadAgain;
+    return (this.#timer !== undefined && !this.#isUncertain) || this.#isReadAgain;
+  }
+
+  /** The record may show something else than the light, since something has failed. */
+  get areUncertain(): boolean {
+    return this.#isUncertain;
   }
 
   /** Resolves when the command has been taken or refused or, where nobody says that, has left. */
@@ -123,12 +132,16 @@ export class SentChanges {
     try {
       await this.#parts.read();
       this.#isUncertain = false;
+      this.#failedReads = 0;
     } catch (error) {
-      logDebug('SentChanges', `not read: ${error}`);
+      if (this.#failedReads === 0) logDebug('SentChanges', `not read: ${error}`);
+      this.#failedReads += 1;
     }
     this.#isReading = false;
     if (this.#isReadAgain) void this.#read();
-    else if (this.#isUncertain && this.#parts.isRead()) this.readSoon(AT_REST_MS);
+    else if (this.#isUncertain && this.#parts.isRead()) {
+      this.readSoon(Math.min(AT_REST_MS * 2 ** (this.#failedReads - 1), LONGEST_PAUSE_MS));
+    }
   }
 
   /**

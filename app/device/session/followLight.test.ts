@@ -2,6 +2,7 @@ import { observable, runInAction, when } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import { HEARTBEAT_ANSWER_MS } from '../link/transports/LanTransport';
+import { runOnTarget } from './DeviceTarget';
 import { followLight, PERIOD_MS } from './followLight';
 import { home, soon } from './sessionFixture';
 
@@ -50,6 +51,26 @@ it('shows a light as others leave it, notices when it has gone, and reads it whe
   const heard = strip.received.length;
   await vi.advanceTimersByTimeAsync(3 * PERIOD_MS);
   expect(strip.received.length).toBe(heard);
+});
+
+it('a light that plays to the sound of this phone is read, too, and other phones needn’t read it', async () => {
+  const strip = tarnelStrip();
+  const onChanged = vi.fn();
+  const controller = await home().find(strip, { events: { onChanged } });
+  const ending = new AbortController();
+  const following = followLight(controller, ending.signal);
+  await vi.advanceTimersByTimeAsync(200);
+  const playing = setInterval(() => {
+    runOnTarget({ kind: 'single', controller }, (device) => device.sendSpectrum([200, 100, 50]));
+  }, 40);
+  for (const port of strip.config.ports.values()) port.isLightOn = false;
+  await vi.advanceTimersByTimeAsync(PERIOD_MS + 200);
+  expect(strip.receivedOf('sendSpectrum').length).toBeGreaterThan(50);
+  expect(controller.device.isLightOn).toBe(false);
+  expect(onChanged).not.toHaveBeenCalled();
+  clearInterval(playing);
+  ending.abort();
+  await following;
 });
 
 it('asks a light how it is as soon as the phone has its host again', async () => {

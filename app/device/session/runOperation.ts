@@ -38,9 +38,15 @@ export async function runOperation<Name extends SingleOperation>(
 ): Promise<unknown> {
   const plan = planFor(operation, args, controller, place);
   if (!plan) return undefined;
+  const { step } = plan;
+  if (step.isPassing && step.command) {
+    // It changes nothing that other phones or the next report could tell of.
+    const options = { place: plan.place, withKey: !step.plain, isPassing: true };
+    await controller.send(step.command, plan.args, options);
+    return undefined;
+  }
   const others = meshGroup?.others.map((other) => planFor(operation, args, other, place)) ?? [];
   const change = pendingChanges.begin([plan, ...others].flatMap((each) => each?.edits ?? []));
-  const { step } = plan;
   const recipient = through
     ? { light: controller.device.code }
     : meshGroup && { group: meshGroup.address };
@@ -54,8 +60,7 @@ export async function runOperation<Name extends SingleOperation>(
     isPower: operation === 'turnOnOff',
     async send() {
       if (!step.command) return 'taken';
-      const { plain, isPassing } = step;
-      const options = { place: plan.place, withKey: !plain, recipient, isPassing };
+      const options = { place: plan.place, withKey: !step.plain, recipient };
       if (!step.reply) {
         try {
           const outcome = await (through ?? controller).send(
