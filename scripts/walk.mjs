@@ -9,7 +9,7 @@ npm run walk -- --seed 7     takes walk 7 once more
 Options:
   --minutes N                how long, from the seed on or from a random one
   --abreast N                how many walks at a time (4)
-  --kind, --company, --errand, --event
+  --kind, --company, --errand, --event, --user
                              what all of them have in common, in the words that each walk is told with
   --motion, --dark           on phones that are set so
   --touches 'TOUCH|TOUCH'    these in place of random ones, as a walk with flaws tells them`;
@@ -23,15 +23,21 @@ const known = {
   company: text,
   errand: text,
   event: text,
+  user: text,
   touches: text,
   motion: { type: 'boolean' },
   dark: { type: 'boolean' },
 };
 
-function tell({ seed, kind, company, errand, event }, { flaws, touches, told }, seconds, isAlone) {
+function tell(
+  { seed, kind, company, errand, event, user },
+  { flaws, touches, told },
+  seconds,
+  isAlone,
+) {
   const mark = flaws.length > 0 ? '✗' : '✓';
   console.log(
-    `${mark} ${seed}: ${kind}, ${company}, ${errand}, ${event} (${Math.round(seconds)} s)`,
+    `${mark} ${seed}: ${kind}, ${company}, ${errand}, ${event}, ${user} (${Math.round(seconds)} s)`,
   );
   if (flaws.length === 0 && !isAlone) return;
   for (const flaw of flaws) console.log(`  - ${flaw}`);

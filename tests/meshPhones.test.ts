@@ -1,18 +1,9 @@
-import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { comeHomeFrom, openAddPage } from './addingLights';
 import { openApp } from './openApp';
 import { press } from './openLight';
-
-const EMAIL = 'ada@example.com';
-const PASSWORD = 'lamp-42!';
-
-async function signIn(page: Page): Promise<void> {
-  await page.getByLabel('Email', { exact: true }).fill(EMAIL);
-  await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
-  await press(page, 'Sign in');
-}
+import { EMAIL, PASSWORD, signIn } from './signIn';
 
 test('a new phone of the same account has the lights of the mesh, and they obey it', async () => {
   const { page: first, home, openOtherPhone } = await openApp();

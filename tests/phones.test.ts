@@ -6,6 +6,7 @@ import { makeGroup, row } from './makeGroup';
 import { openApp } from './openApp';
 import { press, slider } from './openLight';
 import { openPageOf } from './openPageOf';
+import { EMAIL, PASSWORD, signIn } from './signIn';
 import { touchable } from './touchable';
 
 const button = (page: Page, name: string | RegExp) =>
@@ -105,7 +106,7 @@ test('who signs in on one phone has their home there, and nobody else sees it', 
   const shelf = home.lan.controllers[0];
   if (!shelf) throw new Error('No lights');
   const { code, model } = shelf;
-  home.cloud.addAccount('anna@example.com', 'lamp-42!').devices[code] = {
+  home.cloud.addAccount(EMAIL, PASSWORD).devices[code] = {
     deviceCode: code,
     name: 'Of Anna',
     model,
@@ -114,9 +115,7 @@ test('who signs in on one phone has their home there, and nobody else sees it', 
   for (const name of ['Next', 'Next', 'Get started', 'Continue without an account']) {
     await button(ben, name).click();
   }
-  await anna.getByLabel('Email', { exact: true }).fill('anna@example.com');
-  await anna.getByLabel('Password', { exact: true }).fill('lamp-42!');
-  await button(anna, 'Sign in').click();
+  await signIn(anna);
   await anna.getByText('Of Anna').first().waitFor();
   await ben.reload();
   await button(ben, 'Add Device').waitFor();
@@ -124,18 +123,11 @@ test('who signs in on one phone has their home there, and nobody else sees it', 
 });
 
 test('phones of one account hear at once what another deletes, and a group comes back only on purpose', async () => {
-  const [email, password] = ['ada@example.com', 'lamp-42!'];
-  const signIn = async (page: Page) => {
-    await page.getByLabel('Email', { exact: true }).last().fill(email);
-    await page.getByLabel('Password', { exact: true }).last().fill(password);
-    await press(page, 'Sign in');
-    await page.getByLabel('Password', { exact: true }).waitFor({ state: 'detached' });
-  };
   const strips = ['Shelf', 'Desk', 'Window'].map((name) => tarnelStrip({ name }));
   const preferences = { 'home:splashPageShown': true };
   const { page: anna, home, openOtherPhone } = await openApp({ preferences, lights: () => strips });
   for (const strip of strips) await home.lan.plugIn(strip);
-  const { groups } = home.cloud.addAccount(email, password);
+  const { groups } = home.cloud.addAccount(EMAIL, PASSWORD);
   await signIn(anna);
   await makeGroup(anna, 'Room', ['Shelf', 'Desk']);
   const ben = await openOtherPhone();

@@ -52,8 +52,8 @@ export interface OpenedApp {
   /** `build`: of another version of the app. */
   startHost(build?: string): Promise<void>;
   openSecondPage(): Promise<Page>;
-  /** Somebody else in the same home opens the app: for the first time, or with the same lights and groups. */
-  openOtherPhone(hasLights?: boolean): Promise<Page>;
+  /** Somebody else in the same home opens the app: for the first time, or with the same settings, or lights and groups, too. */
+  openOtherPhone(has?: 'settings' | 'lights'): Promise<Page>;
   /** As when the user pulls the page down: what was only in memory is gone. */
   reload(): Promise<void>;
   /** Saves a picture outside the project and gives its path. */
@@ -84,11 +84,11 @@ export async function startApp(
     }
   });
   const lights = await options.lights?.(home, dataFolder);
-  const storePhone = async (folder: string) => {
+  const storePhone = async (folder: string, hasLights = true) => {
     const preferences = JSON.stringify(options.preferences ?? settledPhone);
     await mkdir(folder, { recursive: true });
     await writeFile(join(folder, 'preferences.json'), preferences);
-    if (lights) await storeLights(folder, lights, options.groups);
+    if (lights && hasLights) await storeLights(folder, lights, options.groups);
   };
   await storePhone(dataFolder);
   let host = await start(0);
@@ -139,9 +139,9 @@ export async function startApp(
       host = await start(host.port, build);
     },
     openSecondPage: () => open(),
-    openOtherPhone: async (hasLights) => {
+    openOtherPhone: async (has) => {
       // The next phone that is new gets what lies there.
-      if (hasLights) await storePhone(join(dataFolder, 'phones', 'earlier'));
+      if (has) await storePhone(join(dataFolder, 'phones', 'earlier'), has === 'lights');
       return open(await takePhone());
     },
     reload: async () => {

@@ -14,8 +14,8 @@ const walks = [
   walkOf(7, { kind: 'pirrel', company: 'alone', errand: 'set', event: 'nothing' }),
 ];
 
-const wordsOf = ({ seed, kind, company, errand, event }: Walk) =>
-  `--seed ${seed} --kind ${kind} --company ${company} --errand ${errand} --event ${event}`;
+const wordsOf = ({ seed, kind, company, errand, event, user }: Walk) =>
+  `--seed ${seed} --kind ${kind} --company ${company} --errand ${errand} --event ${event} --user ${user}`;
 
 test('whatever people touch, pages show what the lights do, and nothing else changes', async () => {
   const outcomes = await Promise.all(

@@ -59,6 +59,16 @@ const happenings: Partial<
 export const disturb = async (walk: Walk, surroundings: Surroundings) =>
   happenings[walk.event]?.(walk, surroundings);
 
+/** By themselves, or as the page is left. */
+export const endsLinks: ReadonlySet<Walk['event']> = new Set([
+  'away',
+  'gone',
+  'reload',
+  'hidden',
+  'window',
+  'host',
+]);
+
 /** After the last touch: what has just begun is over then, and the app has noticed it. */
 export const patienceAfter: Partial<Record<Walk['event'], number>> = {
   away: 2 * AWAY_MS,

@@ -48,6 +48,8 @@ export interface Walk {
   errand: 'play' | 'set';
   /** What comes in between. */
   event: (typeof events)[number];
+  /** Whether they have an account, which all their phones are signed in to. */
+  user: 'signedIn' | 'anonymous';
   /** In place of random ones. */
   touches?: readonly Touch[];
 }
@@ -88,7 +90,10 @@ export function walkOf(seed: number, wanted: Partial<Walk> = {}): Walk {
   ];
   const likely = events.filter((each) => !unlikely.includes(each));
   const event = oneOf(likely, chance(seed, 'event'));
-  return { seed, kind, company, errand, event, ...wanted };
+  // What is far away comes with its owner's account.
+  const isSignedIn = kind === 'far' || chance(seed, 'user') < 0.5;
+  const user = isSignedIn ? 'signedIn' : 'anonymous';
+  return { seed, kind, company, errand, event, user, ...wanted };
 }
 
 export const hasGroup = (company: Company) => company !== 'alone' && company !== 'phone';

@@ -2,11 +2,30 @@ import type { VirtualController } from '../../virtual/controllers/VirtualControl
 import { LfxMode } from '../../virtual/wire/values';
 import { lightHeading, openAddPage } from '../addingLights';
 import { makeGroup } from '../makeGroup';
-import type { AppOptions, OpenedApp } from '../startApp';
+import { EMAIL, PASSWORD, signIn } from '../signIn';
+import { type AppOptions, type OpenedApp, settledPhone } from '../startApp';
+import type { StoredGroups } from '../storeLights';
 import { type KindName, kindOf } from './kinds';
 import { chance, hasGroup, oneOf, type Walk } from './plan';
 
 export type OpenApp = (options: AppOptions) => Promise<OpenedApp>;
+
+const { 'user:user_info': _, ...signedOutPhone } = settledPhone;
+
+/** Its user has signed in, where they have an account. */
+async function openFor(
+  { user }: Walk,
+  openApp: OpenApp,
+  lights: NonNullable<AppOptions['lights']>,
+  groups: StoredGroups = {},
+): Promise<OpenedApp> {
+  if (user === 'anonymous') return openApp({ lights, groups });
+  const app = await openApp({ preferences: signedOutPhone, lights, groups });
+  const { cloud } = app.home;
+  if (!cloud.accounts.has(EMAIL)) cloud.addAccount(EMAIL, PASSWORD);
+  await signIn(app.page);
+  return app;
+}
 
 /** The app with a light, another one that differs from it, and a bystander; the first two may be a group. */
 export async function prepare(walk: Walk, openApp: OpenApp) {
@@ -18,41 +37,39 @@ export async function prepare(walk: Walk, openApp: OpenApp) {
   makeDifferent(right, seed);
   const lights = [left, right, makeOther('Bystander')];
   fill(lights, walk);
-  const app = await openApp({
-    lights: async ({ lan, radio }) => {
-      for (const light of lights) {
-        if (isLan) await lan.plugIn(light);
-        else radio.place(light);
-      }
-      return lights;
-    },
-    ...(hasGroup(company) && { groups: { Both: [left, right] } }),
-  });
+  const placeLights: NonNullable<AppOptions['lights']> = async ({ lan, radio, cloud }) => {
+    for (const light of lights) {
+      if (isLan) {
+        await lan.plugIn(light);
+        cloud.online.set(light.code, light);
+      } else radio.place(light);
+    }
+    return lights;
+  };
+  const groups = hasGroup(company) ? { Both: [left, right] } : {};
+  const app = await openFor(walk, openApp, placeLights, groups);
   return { app, lights };
 }
 
 /** It comes with its owner's account. */
 async function prepareFar(walk: Walk, openApp: OpenApp) {
-  const [email, password] = ['ada@example.com', 'lamp-42!'];
-  const app = await openApp({ preferences: { 'home:splashPageShown': true } });
-  const { page, home } = app;
-  const lights = home.cloud.elsewhere.slice(0, 1);
-  for (const light of lights) light.name = 'Left';
-  fill(lights, walk);
-  const { devices } = home.cloud.addAccount(email, password);
-  for (const { code, name, model, mac } of lights) {
-    devices[code] = { deviceCode: code, name, model, mac, addedMode: 0 };
-  }
-  await page.getByLabel('Email', { exact: true }).fill(email);
-  await page.getByLabel('Password', { exact: true }).fill(password);
-  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
-  await page.getByLabel('Password', { exact: true }).waitFor({ state: 'detached' });
+  const lights: VirtualController[] = [];
+  const app = await openFor(walk, openApp, ({ cloud }) => {
+    lights.push(...cloud.elsewhere.slice(0, 1));
+    for (const light of lights) light.name = 'Left';
+    fill(lights, walk);
+    const { devices } = cloud.addAccount(EMAIL, PASSWORD);
+    for (const { code, name, model, mac } of lights) {
+      devices[code] = { deviceCode: code, name, model, mac, addedMode: 0 };
+    }
+    return [];
+  });
   return { app, lights };
 }
 
 async function prepareMesh(walk: Walk, openApp: OpenApp) {
   const { company, seed } = walk;
-  const app = await openApp({ lights: () => [] });
+  const app = await openFor(walk, openApp, () => []);
   const { page, home } = app;
   const names = ['Left', 'Right'];
   const lights = ['Terrace', 'Hedge'].flatMap(

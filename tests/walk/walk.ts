@@ -2,10 +2,11 @@ import type { Page } from 'playwright-core';
 import { pause } from '../../app/base/waiting';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
 import { lightHeading } from '../addingLights';
+import { signIn } from '../signIn';
 import type { OpenedApp } from '../startApp';
 import { touchable } from '../touchable';
 import { atRest, compare, comparePhones, remaining, whenRead } from './compare';
-import { patienceAfter } from './disturb';
+import { endsLinks, patienceAfter } from './disturb';
 import {
   falseAlarms,
   flawsOf,
@@ -18,6 +19,7 @@ import {
 import { kindOf } from './kinds';
 import { chance, hasGroup, type Walk } from './plan';
 import { type OpenApp, prepare } from './prepare';
+import { followLinks, quietFlaws } from './quiet';
 import { compareSettings, lookAtSettings, timerFlaws } from './settings';
 import { look, type Sight, type Touch } from './sight';
 import { type Hand, inWords, returnTo, touchAll } from './touchAll';
@@ -74,12 +76,17 @@ async function walkAndCompare(
   };
   const { path: home } = await open();
   const hand = { page, home, shown, isOther: false, comesToSet };
+  const endedLinks = followLinks(app.home, shown);
 
   await touchAll(walk, { app, hands: [hand, otherHand], open, lights }, moments);
 
   const made = moments.flat();
 
   await pause(patienceAfter[event] ?? 0);
+  await atRest(page, company !== 'held');
+  if (!endsLinks.has(event)) note(endedLinks().map((name) => `The link of ${name} ended`));
+  const hands = otherHand && !other?.isClosed() ? [hand, otherHand] : [hand];
+  note(await quietFlaws(walk, app.home, hands, lights));
   if (company === 'held') await other?.close();
   if (!(await returnTo(home, page))) {
     await app.reload();
@@ -166,13 +173,15 @@ async function openPageOf(page: Page, name: string, isAll = true): Promise<Sight
 /** It is on the page of what its user will touch. */
 async function takeOtherPhone(
   app: OpenedApp,
-  { seed, company, errand }: Walk,
+  { seed, company, errand, user }: Walk,
   lights: readonly VirtualController[],
 ): Promise<Hand | undefined> {
   if (company === 'alone' || company === 'group') return undefined;
   const [from, to] = { phone: [0, 1], guest: [0, 1], both: [0, 2], held: [1, 2] }[company];
   const shown = lights.slice(from, to);
-  const page = await app.openOtherPhone(true);
+  // From their account, they have all else.
+  const page = await app.openOtherPhone(user === 'signedIn' ? 'settings' : 'lights');
+  if (user === 'signedIn') await signIn(page);
   const { path } = await openPageOf(page, company === 'both' ? 'Both' : (shown[0]?.name ?? ''));
   // A light of somebody else's group has settings of its own.
   const comesToSet = errand === 'set' || (company === 'guest' && chance(seed, 'guest') < 0.5);
