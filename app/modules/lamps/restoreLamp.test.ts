@@ -40,6 +40,31 @@ test.concurrent('opening a lamp doesn’t end the user’s own effect', async ({
   expect(own.lfx).toMatchObject({ modeType: 'diy', modeId: 3 });
 });
 
+test.concurrent('a lamp whose link has ended is told again only if it couldn’t be reached meanwhile', async ({
+  expect,
+  onTestFinished,
+}) => {
+  const { lamp } = lampWith([RED]);
+  const { find, radio } = home();
+  const controller = await find(lamp, { over: ['bluetooth'] });
+  await controller.connect();
+  onTestFinished(keepRestored(lightOf({ kind: 'single', controller })));
+  const resets = () => lamp.receivedOf('resetLfx').length;
+  await expect.poll(resets).toBe(1);
+
+  const place = radio.peripheralOf(lamp);
+  place?.breakLink();
+  await controller.connect();
+  await controller.operations.setLightsBrightness(0.5);
+  expect(resets()).toBe(1);
+
+  place?.carryAway();
+  await expect(controller.connect({}, AbortSignal.timeout(50))).rejects.toThrow();
+  place?.bringBack();
+  await controller.connect();
+  await expect.poll(resets).toBe(2);
+});
+
 test.concurrent('lamps that came later show what they keep, and aren’t told again', async ({
   expect,
   onTestFinished,

@@ -2,18 +2,28 @@ import { compareStructural, reaction } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import { familyOf } from '../../device/families/familyOf';
 import { changeSome } from '../../light/changeSome';
-import { presentIn } from '../../light/frame/bringTogether';
 import type { Light } from '../../light/Light';
 
 /**
- * Until the returned function is called, lamps show what their records say: each as soon as it is
- * there, since those of a group don't all connect at once.
+ * Until the returned function is called, lamps show what their records say. Each is told once, as soon as it is
+ * there: those of a group don't all connect at once. One whose link has ended goes on as it was, unless it couldn't be
+ * had again at once: then it may have lost its power, which no report tells.
  */
 export function keepRestored(light: Light): Unsubscribe {
+  const told = new Set<string>();
   return reaction(
-    () => (light.isStateKnown && light.state.isLightOn ? presentIn(light) : []),
-    (now, before = []) => {
-      const added = now.filter((code) => !before.includes(code));
+    () => ({
+      isLit: light.isStateKnown && light.state.isLightOn,
+      links: new Map(light.devices.map(({ code, link }) => [code, link])),
+    }),
+    ({ isLit, links }, before) => {
+      for (const [code, link] of links) {
+        if (link === 'disconnected' && before?.links.get(code) === 'connecting') told.delete(code);
+      }
+      const added = [...links.keys()].filter(
+        (code) => isLit && links.get(code) === 'ready' && !told.has(code),
+      );
+      for (const code of added) told.add(code);
       if (added.length > 0) restoreLamp(light, added);
     },
     { fireImmediately: true, equals: compareStructural },
