@@ -10,7 +10,7 @@ import { ConnectionKeeper } from '../device/session/ConnectionKeeper';
 import { dice, soon } from '../device/session/sessionFixture';
 import { PlatformService } from '../shell/platform';
 import { services } from '../shell/services';
-import { keepTogether } from './frame/bringTogether';
+import { keepTogether } from './frame/keepTogether';
 import { type OpenGroup, openGroup } from './groupFixture';
 import { setValue } from './parameters/valueParameters';
 

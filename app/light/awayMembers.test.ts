@@ -5,7 +5,7 @@ import { showConfirmDialog } from '../common/dialog/showConfirmDialog';
 import { DeviceGroup } from '../device/session/DeviceGroup';
 import { home, soon } from '../device/session/sessionFixture';
 import { keepPageConnected } from './connect/keepPageConnected';
-import { keepTogether } from './frame/bringTogether';
+import { keepTogether } from './frame/keepTogether';
 import { lightOf } from './lightOf';
 
 vi.mock('../common/notice/toasts', () => ({ showErrorToast: vi.fn() }));
@@ -28,7 +28,7 @@ afterEach(() => {
 /** Until a light that says nothing is given up. */
 const NOTICED_MS = 70_000;
 
-it('members that lose their power are named, and catch up when it is back', async () => {
+it('members that lose their power are named, and hear what was changed when it is back', async () => {
   const house = home();
   const strips = ['Shelf', 'Desk', 'Window'].map((name) => tarnelStrip({ name }));
   const members = await Promise.all(strips.map((strip) => house.find(strip)));
@@ -49,16 +49,16 @@ it('members that lose their power are named, and catch up when it is back', asyn
   await vi.advanceTimersByTimeAsync(NOTICED_MS);
   expect(light.absent.map(({ name }) => name)).toEqual(['Shelf', 'Desk']);
   expect(await soon(light.change((device) => device.setLfxSpeed(3)))).toBe(true);
-  // They come on as they do after every power cut.
   for (const strip of cut) {
     for (const port of strip.config.ports.values()) port.isLightOn = false;
     strip.silent = false;
   }
   await vi.advanceTimersByTimeAsync(20_000);
   expect(light.absent).toEqual([]);
+  // Nobody has switched the group.
   expect(shown()).toEqual([
-    [true, 3],
-    [true, 3],
+    [false, 3],
+    [false, 3],
     [true, 3],
   ]);
   expect(showConfirmDialog).not.toHaveBeenCalled();

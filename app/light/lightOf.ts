@@ -14,6 +14,7 @@ import {
   leaderOf,
   listenersOf,
   MembersFailedException,
+  noteAsked,
   runOnTarget,
 } from '../device/session/DeviceTarget';
 import { isLitAt, lightsAt } from '../device/session/lightsAt';
@@ -136,7 +137,13 @@ class TargetLight implements Light {
   async change(action: LightAction): Promise<boolean> {
     try {
       // The packets leave first: telling the pages that show the change would hold them up.
-      await runInAction(() => inOnePiece(() => runOnTarget(this.target, action)));
+      await runInAction(() =>
+        inOnePiece(() => {
+          const sent = runOnTarget(this.target, action);
+          noteAsked(this.target, action);
+          return sent;
+        }),
+      );
       return true;
     } catch (error) {
       logWarn('Light', error);

@@ -14,7 +14,8 @@ import type { VirtualController } from '../../virtual/controllers/VirtualControl
 import { cctColor, RED, WARM_WHITE, WHITE } from '../base/color';
 import type { Lfx } from '../device/records/Lfx';
 import { isWhiteMode } from '../device/records/lfxModes';
-import { bringTogether, keepTogether } from './frame/bringTogether';
+import { bringTogether } from './frame/bringTogether';
+import { keepTogether } from './frame/keepTogether';
 import { type OpenGroup, openGroup } from './groupFixture';
 import { setTemperature, setValue } from './parameters/valueParameters';
 import { solidTab } from './solid/solidTab';
@@ -66,8 +67,10 @@ type Fields = readonly (keyof Lfx | 'isLightOn' | 'lfxLoopMode' | 'favLfxModeIds
 
 const solid: Fields = ['modeType', 'solidColor', 'brightness'];
 const white: Fields = ['modeType', 'solidWhiteBri', 'solidColdWhiteBri'];
+/** A length is what hangs on a light. */
+const { pixelCount: _, ...common } = shown;
 const everything = [
-  ...(Object.keys(shown) as (keyof Lfx)[]),
+  ...(Object.keys(common) as (keyof Lfx)[]),
   'isPlaying',
   'isLightOn',
   'lfxLoopMode',
@@ -91,7 +94,7 @@ test.each<[string, (group: OpenGroup) => unknown, Fields]>([
   ['the speed', ({ light }) => setValue(light, 'speed', 5), ['speed']],
   ['the length', ({ light }) => setValue(light, 'pixel', 20), ['pixelCount']],
   ['the temperature', ({ light }) => setTemperature(light, 0.5), ['whiteBri', 'coldWhiteBri']],
-  ['the own colors', ({ tabs }) => tabs.select(2), ['modeType', 'modeId']],
+  ['the own colors', ({ tabs }) => tabs.select(2), ['modeType']],
   ['a changed color', ({ own }) => own.drawing.setColor(0, 0xff00ffff), ['modeType', 'diy']],
   ['a favorite', ({ favorites }) => favorites.play(seventh), ['modeId', 'lfxLoopMode']],
   ['a loop of favorites', playFavorites, ['isPlaying', 'lfxLoopMode', 'favLfxModeIds']],
@@ -193,9 +196,13 @@ test('looking at own effects leaves each light its own', async () => {
   for (const [index, segments] of drawn.entries()) {
     firstPort(strips[index] ?? expect.fail()).lfx.diy = { modeId: 1, segments };
   }
+  (strips[2].config.ports.get(1) ?? expect.fail()).lfx.diy.modeId = 5;
   const { tabs, own } = await openGroup(strips);
   const told = strips.map(listenTo);
   tabs.select(2);
+  await expect
+    .poll(() => told.map((each) => each().at(-1)))
+    .toEqual([1, 1, 5].map((style) => ['setLfxMode', 7, style]));
   own.chooseStyle(own.styles[3] ?? expect.fail());
   await expect
     .poll(() => told.map((each) => each().at(-1)))

@@ -64,6 +64,12 @@ export interface DiyGradientLfx {
   gradientColors: GradientStop[];
 }
 
+/** How the user's own colors of that kind move on a light, also while they aren't played. */
+export function ownStyleIn({ diy, diyGradientLfx }: Lfx, mode: LfxMode): number | undefined {
+  if (mode === 'diy') return diy.modeId;
+  return mode === 'diyGradient' ? diyGradientLfx.modeId : undefined;
+}
+
 export function defaultDiyGradient(): DiyGradientLfx {
   return {
     modeId: 1,

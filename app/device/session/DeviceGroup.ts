@@ -5,6 +5,7 @@ import { commonModelOf, type DeviceModel } from '../catalogue/DeviceModel';
 import { Pace } from '../link/Pace';
 import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
+import { ToldChanges } from './ToldChanges';
 
 /**
  * How the members of a group hear of a command: each by itself, all from their leader,
@@ -37,6 +38,7 @@ export class DeviceGroup {
   members: readonly DeviceController[];
   /** While a page of the group is open: the member whose lights it shows for all of them. */
   speaker: DeviceController | undefined = undefined;
+  readonly told: ToldChanges;
 
   constructor({ kind, uuid, name, model, members, meshAddress }: DeviceGroupDetails) {
     this.kind = kind;
@@ -45,7 +47,9 @@ export class DeviceGroup {
     this.meshAddress = meshAddress;
     this.name = name;
     this.members = members;
+    this.told = new ToldChanges(uuid);
     makeAutoObservable(this, {
+      told: false,
       kind: false,
       uuid: false,
       model: false,

@@ -1,6 +1,8 @@
+import { logDebug } from '../../base/log';
 import { NotConnectedException } from '../command/DeviceExceptions';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { LightPlace } from '../operations/LightPlace';
+import type { Device } from '../records/Device';
 import type { LightState } from '../records/LightsConfigData';
 import { bindOperations } from './bindOperations';
 import type { DeviceController } from './DeviceController';
@@ -9,6 +11,7 @@ import { lightsAt } from './lightsAt';
 import { sidePlayed } from './nearestLook';
 import { goBack, nearestOperations } from './nearestOperations';
 import { showNearest, standsIn } from './standIns';
+import { noteChangedAlone } from './ToldChanges';
 
 /** What a page operates: one device or a group, and where in it. */
 export type DeviceTarget =
@@ -110,6 +113,52 @@ export async function runOnTarget(target: DeviceTarget, action: LightAction): Pr
       ]);
     });
   }
+}
+
+/**
+ * Remembers what people ask for: of a group, for members that are away. All kinds of conditions on what a light plays
+ * are left out there, as nobody knows what those play when they are back.
+ */
+export function noteAsked(target: DeviceTarget, action: LightAction): void {
+  if (target.kind === 'single') {
+    noteChangedAlone(target.controller.device);
+    return;
+  }
+  const { kind, members, told } = target.group;
+  if (kind === 'set') return;
+  const away = members.flatMap(({ device }) => (isAway(device, kind) ? device : []));
+  if (kind === 'plain' && away.length === members.length) return;
+  const note = async () => action(told.noting(target.at, away), [], false);
+  note().catch((error) => logDebug('noteAsked', error));
+}
+
+/** A light of a mesh needs no link to hear what its group is told. */
+const isAway = (device: Device, kind: DeviceGroup['kind']): boolean =>
+  kind === 'mesh'
+    ? !device.isOnline || device.silentSince !== undefined || device.outsideMeshAt !== undefined
+    : !device.isConnected;
+
+/** Has one member of a group do something by itself, as near to what the others show as it can. */
+export async function runOnMember(
+  group: DeviceGroup,
+  member: DeviceController,
+  action: LightAction,
+  at?: LightPlace,
+): Promise<void> {
+  const reached = lightsAt(member, at);
+  if (group.kind === 'mesh') {
+    const through = group.messenger;
+    const isReady = !through || member.device.link === 'ready';
+    const device = isReady
+      ? operationsOf(member, at)
+      : bindOperations({ controller: member, place: at ?? {}, through });
+    await action(device, standsIn(member, group, at) ? [] : reached, false);
+    group.messenger?.stayFor(showNearest(group, at));
+    return;
+  }
+  const [shown] = group.shownMember ? lightsAt(group.shownMember, at) : [];
+  const device = nearestOperations(operationsOf(member, at), member.device, reached[0], shown);
+  await action(device, reached, false);
 }
 
 /** For the whole device they are made once: a slider asks for them with every value. */

@@ -83,6 +83,12 @@ export class SentChanges {
     return this.#waiting.size > 0;
   }
 
+  /** Since the first change was asked for that the light hasn't confirmed. */
+  get waitingMs(): number {
+    const askedAt = [...this.#waiting.values()].map((waiting) => waiting.askedAt);
+    return performance.now() - Math.min(...askedAt);
+  }
+
   /** The light will report in a moment, once nothing more is sent. */
   get areReadSoon(): boolean {
     return (this.#timer !== undefined && !this.#isUncertain) || this.#isReadAgain;

@@ -8,7 +8,7 @@ export const canLoop = ({ favLfxModeIds }: LightState, mode: LfxLoopMode): boole
 /** Has a light go through a list by itself; one that was paused goes on. */
 export function switchLoop(light: Light, mode: LfxLoopMode, seconds?: number): Promise<boolean> {
   return light.change(async (device, reached) => {
-    if (!reached.some((lights) => canLoop(lights, mode))) return;
+    if (mode === 'favorite' && !reached.some((lights) => canLoop(lights, mode))) return;
     await Promise.all([
       mode !== 'single' && reached.some(({ lfx }) => !lfx.isPlaying) && device.playPauseLfx(true),
       device.setLfxLoopMode(mode, seconds),

@@ -1,6 +1,6 @@
 import { makeAutoObservable, reaction, runInAction } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
-import { listenersOf, operationsThrough } from '../../device/session/DeviceTarget';
+import { listenersOf, noteAsked, operationsThrough } from '../../device/session/DeviceTarget';
 import type { Lifetime } from '../../shell/Lifetime';
 import type { Light } from '../Light';
 
@@ -84,7 +84,9 @@ export class PowerSwitch {
           return;
         }
         // Some members of a group come later, when the user may have changed their mind.
-        const told = operationsThrough(controller, target).turnOnOff(this.wanted === true);
+        const on = this.wanted === true;
+        const told = operationsThrough(controller, target).turnOnOff(on);
+        noteAsked(target, (device) => device.turnOnOff(on));
         setToCome(false);
         await told;
       }),

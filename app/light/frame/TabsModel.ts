@@ -7,8 +7,9 @@ import {
   when,
 } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
-import { effectsOf, findEffect, keyOf } from '../../device/families/effectsOf';
+import { effectsOf, findEffect } from '../../device/families/effectsOf';
 import type { Effect, EffectList, FeatureParameter } from '../../device/families/FamilyDescription';
+import { ownStyleIn } from '../../device/records/Lfx';
 import { effectIn, isSameEffect, type LfxModeKey } from '../../device/records/LightsConfigData';
 import { isSolidMode, isWhiteMode } from '../../device/records/lfxModes';
 import type { LightAction } from '../../device/session/DeviceTarget';
@@ -29,6 +30,9 @@ export interface TabContent {
   /** Whoever comes back finds the side that they left, also if the light has played the other one since. */
   readonly keepsSide?: boolean;
 }
+
+/** Which number an effect has for a light. */
+type NumberFor = (effect: Effect, lights: LightState | undefined) => number;
 
 /** On which tab a page is, whichever part of a light it shows. */
 export class TabPlace {
@@ -145,7 +149,8 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     // Each light of a group may have come to another effect; all of them go on.
     const isLooping =
       lfxLoopMode === effect?.mode || (lfxLoopMode !== 'single' && this.#playedList(tab));
-    if (tab.playsAtOnce && effect && !isLooping && this.light.isStateKnown) void this.#play(effect);
+    if (tab.playsAtOnce && effect && !isLooping && this.light.isStateKnown)
+      void this.#play(effect, this.#ownNumber);
   }
 
   /** Goes to another list of a tab and has the light play from it. */
@@ -153,7 +158,7 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     this.#opened.set(tab.key, placeOf(tab, list));
     this.#look(list);
     const effect = this.effectOn(tab, list);
-    if (effect) void this.play(effect);
+    if (effect) void this.play(effect, this.#ownNumber);
   }
 
   tellOfFavorite(): void {
@@ -200,12 +205,17 @@ export class TabsModel<Tab extends TabContent = TabContent> {
   }
 
   /** Sends nothing to lights that play it already. Whoever goes through a list stays with it now. */
-  play(effect: Effect): Promise<boolean> {
+  play(effect: Effect, numberFor?: NumberFor): Promise<boolean> {
     return this.#play(
       effect,
+      numberFor,
       (reached, isSure) => !isSure || reached.some(({ lfxLoopMode }) => lfxLoopMode !== 'single'),
     );
   }
+
+  /** Whoever looks at own colors leaves each light of a group the way in which its own ones move. */
+  readonly #ownNumber: NumberFor = ({ mode, number }, lights) =>
+    (!this.light.controller && lights && ownStyleIn(lights.lfx, mode)) || number;
 
   /** Sets something of an effect. Whoever plays something of another kind then plays the effect. */
   changeOf({ mode, number }: Effect, change: LightAction): Promise<boolean> {
@@ -260,14 +270,15 @@ export class TabsModel<Tab extends TabContent = TabContent> {
 
   #play(
     effect: Effect,
+    numberFor: NumberFor = ({ number }) => number,
     isWanted = (_: readonly LightState[], __: boolean) => false,
   ): Promise<boolean> {
-    const wanted = keyOf(effect);
-    return this.light.change(
-      async (device, reached, isSure) =>
-        (isWanted(reached, isSure) || reached.some(({ lfx }) => !isSameEffect(lfx, wanted))) &&
-        device.setLfxMode(effect.mode, effect.number),
-    );
+    return this.light.change(async (device, reached, isSure) => {
+      const wanted = { modeType: effect.mode, modeId: numberFor(effect, reached[0]) };
+      const isAlike = reached.length > 0 && reached.every(({ lfx }) => isSameEffect(lfx, wanted));
+      if (isWanted(reached, isSure) || !isAlike)
+        await device.setLfxMode(wanted.modeType, wanted.modeId);
+    });
   }
 
   /** What a side can play beside an effect of the other one, if that leaves no choice. */
@@ -283,11 +294,9 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     const { lastEffects, lfx } = this.light.state;
     const last = lastEffects?.find((effect) => findEffect([list], effect));
     if (last) return last;
-    const { diy, diyGradientLfx } = lfx;
-    const { effects } = list;
-    const modeType = effects[0]?.mode;
-    if (modeType === 'diy') return { modeType, modeId: diy.modeId };
-    return modeType === 'diyGradient' ? { modeType, modeId: diyGradientLfx.modeId } : undefined;
+    const [{ mode: modeType } = {}] = list.effects;
+    const modeId = modeType && ownStyleIn(lfx, modeType);
+    return modeType && modeId !== undefined ? { modeType, modeId } : undefined;
   }
 
   /** A drawing that was just made a favorite plays as a scene, which no tab offers but that of favorites. */

@@ -21,7 +21,8 @@ import { effectsTab } from '../effects/effectsTab';
 import type { Light } from '../Light';
 import { lightOf } from '../lightOf';
 import { ownEffectsTab } from '../ownEffects/ownEffectsTab';
-import { bringTogether, keepTogether } from './bringTogether';
+import { bringTogether } from './bringTogether';
+import { keepTogether } from './keepTogether';
 import { TabsModel } from './TabsModel';
 
 async function groupOf(...lights: VirtualController[]) {
@@ -49,13 +50,12 @@ test.concurrent('a group goes on channel by channel with what it showed, also on
   const light = await groupOf(...pairs);
   const first = kept(light, { modeType: 'rhythm', modeId: 103, speed: 4 });
   const second = kept(light, { modeType: 'solidColor', speed: 6 });
-  bringTogether(
-    light,
-    new Map([
+  bringTogether(light, {
+    kept: new Map([
       [1, first],
       [2, second],
     ]),
-  );
+  });
   for (const pair of pairs) {
     await expect
       .poll(() => shownBy(pair))
@@ -78,7 +78,7 @@ test.concurrent('lamps that go on with an effect of the user’s own keep their 
   }
   const light = await groupOf(...lamps);
   const diy = { modeId: 2, segments: own(RED) };
-  bringTogether(light, new Map([[1, kept(light, { modeType: 'diy', modeId: 2, diy })]]));
+  bringTogether(light, { kept: new Map([[1, kept(light, { modeType: 'diy', modeId: 2, diy })]]) });
   for (const [index, { config }] of lamps.entries()) {
     const lfx = () => config.ports.get(1)?.lfx;
     await expect.poll(lfx).toMatchObject({ modeType: 'diy', modeId: 2 });
@@ -124,7 +124,7 @@ test.concurrent('lights that found their effects by themselves go on with that',
   const lamps = [sennikLight({ model: 11 }), sennikLight({ model: 11 })] as const;
   const light = await groupOf(...lamps);
   const { autoEffect: modeId = expect.fail() } = familyOf(light.model);
-  bringTogether(light, new Map([[1, kept(light, { modeType: 'regular', modeId })]]));
+  bringTogether(light, { kept: new Map([[1, kept(light, { modeType: 'regular', modeId })]]) });
   for (const { config } of lamps) {
     await expect.poll(() => config.ports.get(1)?.lfx.modeId).toBe(modeId);
   }
@@ -144,7 +144,7 @@ test.concurrent('strips whose effects have several colors get all of them', asyn
   await expect.poll(() => strips[1].config.ports.get(1)?.lfx).toMatchObject(colors);
 });
 
-test.concurrent('a favorite says nothing to other lights: they play what it stands for', async ({
+test.concurrent('a favorite says nothing to other lights: they play what it stands for, each in its own style', async ({
   expect,
   onTestFinished,
 }) => {
@@ -165,8 +165,8 @@ test.concurrent('a favorite says nothing to other lights: they play what it stan
   const played = () => strips.map(({ config }) => config.ports.get(1)?.lfx);
   await expect.poll(played).toMatchObject([
     { modeType: 'favorite', modeId: 21 },
-    { modeType: 'diy', modeId: 3, speed: 3 },
-    { modeType: 'diy', modeId: 3, speed: 3 },
+    { modeType: 'diy', modeId: 1, speed: 3 },
+    { modeType: 'diy', modeId: 1, speed: 3 },
   ]);
   const lifetime = new Lifetime();
   onTestFinished(() => lifetime.end());

@@ -1,17 +1,22 @@
-import { compareStructural, reaction } from 'mobx';
-import type { Unsubscribe } from '../../base/events';
+import { compareStructural } from 'mobx';
+import { logDebug } from '../../base/log';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { familyOf } from '../../device/families/familyOf';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import { portBits } from '../../device/protocol';
-import { type Lfx, ownGradientOf } from '../../device/records/Lfx';
+import { type Lfx, ownGradientOf, ownStyleIn } from '../../device/records/Lfx';
 import { effectIn } from '../../device/records/LightsConfigData';
 import { isStoredMode, isWhiteMode } from '../../device/records/lfxModes';
+import type { DeviceController } from '../../device/session/DeviceController';
+import { type LightAction, runOnMember, runOnTarget } from '../../device/session/DeviceTarget';
 import { isForgetful } from '../../device/session/forgetfulLights';
 import { fromLightingRow, type LightingRow } from '../../device/session/lightingRow';
 import { canLoop } from '../effects/switchLoop';
 import type { Light, LightState } from '../Light';
-import { tellMissed } from './missedChanges';
+
+/** Nobody has asked for it, so nobody needs to hear that a light didn't get it. */
+export const tell = (sent: Promise<unknown>): unknown =>
+  sent.catch((error) => logDebug('bringTogether', error));
 
 /** All that a light takes as one effect. That of the first generations has their white in it, too. */
 const effectOf = (lights: LightState, model: DeviceModel) => {
@@ -20,7 +25,6 @@ const effectOf = (lights: LightState, model: DeviceModel) => {
     ...effectIn(lights),
     brightness: lfx.brightness,
     speed: lfx.speed,
-    pixelCount: lfx.pixelCount,
     direction: lfx.direction,
     whiteBri: lfx.whiteBri,
     coldWhiteBri: lfx.coldWhiteBri,
@@ -70,22 +74,27 @@ function besideEffect(
   ];
 }
 
+interface Opening {
+  /** What a group showed before, by port. */
+  kept?: ReadonlyMap<number, LightingRow> | undefined;
+  isLightOn?: boolean | undefined;
+  /** All that are there, unless some are named. */
+  members?: readonly DeviceController[];
+}
+
 /**
- * From now on all members of a group show the same, and so do channels that are set as one. A set
- * stays as it is, since its lamps may differ; so do the order of colors and the drivers, which are a
- * matter of what hangs on each light. `kept` is what a group showed before, by port.
+ * Members of a group show the same as the one that speaks for it, and so do channels that are set as one. A set stays
+ * as it is, since its lamps may differ. What belongs to each light stays its own, too: what hangs on it, how long that
+ * is, and how its owner's drawing moves.
  */
-export function bringTogether(
-  light: Light,
-  kept?: ReadonlyMap<number, LightingRow>,
-  isLightOn = light.state.isLightOn,
-): void {
+export function bringTogether(light: Light, opening: Opening = {}): void {
   const { controller, model, target, state } = light;
+  const { kept, isLightOn = state.isLightOn } = opening;
   const { channelCount = 1 } = familyOf(model).packets.channels ?? {};
   if (channelCount > 1 && !target.at) {
     // Each channel has something of its own to show.
     const channels = controller ? [] : portBits.slice(0, channelCount);
-    for (const ports of channels) bringTogether(light.part({ ports }), kept);
+    for (const ports of channels) bringTogether(light.part({ ports }), opening);
     return;
   }
   if (controller && channelCount === 1) return;
@@ -95,16 +104,23 @@ export function bringTogether(
   const shown = effectOf({ ...state, lfx }, model);
   // Only the light that has stored it knows what it is: the others go on with theirs.
   const isKnown = !isStoredMode(shown.modeType);
-  const differs = (other: LightState) => !compareStructural(effectOf(other, model), shown);
+  const shownFor = (other: LightState) => {
+    const style = isForgetful({ model }) ? undefined : ownStyleIn(other.lfx, shown.modeType);
+    const played = effectIn(other);
+    const isAlike = played.modeType === shown.modeType;
+    return style === undefined ? shown : { ...shown, modeId: isAlike ? played.modeId : style };
+  };
+  const differs = (other: LightState) =>
+    !compareStructural(effectOf(other, model), shownFor(other));
   // The state of the oldest lamps has no place for it.
   const isOwn = isForgetful({ model }) && lfx.modeType === 'diy';
-  void light.change((device, reached) => {
+  const align: LightAction = (device, reached) => {
     const [first] = reached;
     const isNew = isKnown && reached.some(differs);
     return Promise.all([
       // Before the effect: coming later, these would change the color that it has just set.
       ...besideEffect(device, reached, { lfx, model }),
-      first && isNew && device.resetLfx({ ...first.lfx, ...shown }),
+      first && isNew && device.resetLfx({ ...first.lfx, ...shownFor(first) }),
       isOwn && isNew && device.setLfxMode('diy', lfx.modeId),
       reached.some((other) => other.lfx.isPlaying !== lfx.isPlaying) &&
         device.playPauseLfx(lfx.isPlaying),
@@ -116,36 +132,14 @@ export function bringTogether(
         reached.some((other) => other.isLightOn !== isLightOn) &&
         device.turnOnOff(isLightOn),
     ]);
-  });
+  };
+  if (target.kind === 'single') tell(runOnTarget(target, align));
+  else {
+    const { members = target.group.connectedMembers } = opening;
+    for (const member of members) tell(runOnMember(target.group, member, align, target.at));
+  }
 }
 
 /** Codes of those that take part now. */
 export const presentIn = ({ devices }: Light): readonly string[] =>
   devices.flatMap(({ link, code }) => (link === 'ready' ? code : []));
-
-/**
- * Until the returned function is called, a member that comes back catches up with the others. The
- * first one begins with what the group showed before, if that is kept; `onBegun` hears of it.
- */
-export function keepTogether(
-  light: Light,
-  kept?: ReadonlyMap<number, LightingRow>,
-  onBegun = () => {},
-): Unsubscribe {
-  let begin = kept;
-  let isOpening = true;
-  return reaction(
-    () => (light.isStateKnown ? presentIn(light) : []),
-    (now, before = []) => {
-      if (now.every((code) => before.includes(code))) return;
-      tellMissed(light);
-      // Whoever opens a group that shines, be it one light of it, doesn't want to be left in the dark.
-      bringTogether(light, begin, isOpening ? light.isOn : undefined);
-      isOpening = false;
-      if (begin?.size) onBegun();
-      begin = undefined;
-      if (light.target.kind === 'group') light.target.group.letRichestSpeak();
-    },
-    { fireImmediately: true, equals: compareStructural },
-  );
-}

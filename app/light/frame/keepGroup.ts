@@ -8,7 +8,7 @@ import { Lifetime } from '../../shell/Lifetime';
 import { services } from '../../shell/services';
 import { GroupRepositoryService } from '../../store/GroupRepository';
 import type { Light } from '../Light';
-import { keepTogether } from './bringTogether';
+import { keepTogether } from './keepTogether';
 
 /**
  * Keeps the members of a group together until the returned function is called. Groups of the first

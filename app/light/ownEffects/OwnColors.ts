@@ -3,8 +3,8 @@ import { BLACK } from '../../base/color';
 import type { Effect, OwnEffects } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import { mostPixels } from '../../device/families/mostPixels';
+import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import type { DiyLfx, DiyLfxSegment, GradientStop } from '../../device/records/Lfx';
-import { changeOfAll, type OwnChange } from '../frame/missedChanges';
 import type { TabsModel } from '../frame/TabsModel';
 import type { Light } from '../Light';
 import { hasOwnSegments, ownSegments } from '../picture/ownSegments';
@@ -64,12 +64,10 @@ export class OwnColors {
   }
 
   readonly sendStops = (stops: readonly GradientStop[], number?: number): void =>
-    this.#change(() =>
-      number === undefined ? ['setLfxGradient', stops] : ['setLfxGradient', stops, number],
-    );
+    this.#change((device) => device.setLfxGradient(stops, number));
 
   readonly send = (segments: readonly DiyLfxSegment[]): void =>
-    this.#change((style) => ['saveDiyLfx', this.#asTaken(segments, style)]);
+    this.#change((device, style) => device.saveDiyLfx(this.#asTaken(segments, style)));
 
   #asTaken(segments: readonly DiyLfxSegment[], style: number): DiyLfx {
     const { wantsAll, isNumbered } = this.form;
@@ -81,9 +79,9 @@ export class OwnColors {
   }
 
   /** Whoever plays something else then plays them. */
-  #change(changeFor: (style: number) => OwnChange): void {
+  #change(change: (device: DeviceOperations, style: number) => Promise<void>): void {
     const effect = this.#effect();
     if (!effect) return;
-    void this.tabs.changeOf(effect, changeOfAll(this.light, changeFor(effect.number)));
+    void this.tabs.changeOf(effect, (device) => change(device, effect.number));
   }
 }

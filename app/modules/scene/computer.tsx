@@ -5,7 +5,6 @@ import { PcModeOverlay } from '../../common/power/PcModeOverlay';
 import { familyOf } from '../../device/families/familyOf';
 import { messages } from '../../l10n/messages';
 import type { LightPageProps } from '../../light/frame/LightPage';
-import { changeOfAll } from '../../light/frame/missedChanges';
 import type { Light } from '../../light/Light';
 
 /** Some lights can take their colors from a computer. */
@@ -14,7 +13,7 @@ const followsComputer = ({ model }: Light) => familyOf(model).modes.includes('pc
 const isFollowing = ({ speaker }: Light) => speaker?.config.operationMode === 'pc';
 
 const switchTo = (light: Light, mode: 'pc' | 'regular') =>
-  light.change(changeOfAll(light, ['switchOperatingMode', mode]));
+  light.change((device) => device.switchOperatingMode(mode));
 
 export const ComputerButton = observer(({ light }: { light: Light }) =>
   followsComputer(light) ? (

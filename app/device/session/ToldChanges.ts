@@ -1,0 +1,189 @@
+import { hexOf } from '../../base/digits';
+import { encode } from '../../base/layout';
+import { logWarn } from '../../base/log';
+import { preference } from '../../shell/preferences';
+import type { DeviceOperations } from '../operations/DeviceOperations';
+import type { LightPlace } from '../operations/LightPlace';
+import { getLightsConfigData } from '../operations/lightsConfig';
+import type { Device } from '../records/Device';
+import { diyGradientLayout, diyLfxLayout } from '../records/Lfx';
+
+/** What lights keep for their owner. */
+const keptOperations = ['saveDiyLfx', 'setLfxGradient', 'switchOperatingMode'] as const;
+const lastingOperations = [
+  'turnOnOff',
+  'setLightsBrightness',
+  'setWhiteLightBrightness',
+  'setSolidWhiteBrightness',
+  'setSolidColor',
+  'setSolidColorTemp',
+  'setLfxMode',
+  'setLfxLoopMode',
+  'playPauseLfx',
+  'setLfxColor',
+  'setLfxColorTemp',
+  'setLfxSpeed',
+  'setLfxPixelCount',
+  'setLfxDir',
+  'setSoundSource',
+  'setSensitivity',
+  ...keptOperations,
+] as const satisfies readonly (keyof DeviceOperations)[];
+type LastingOperation = (typeof lastingOperations)[number];
+
+/** Whether a light that was away is told: `true`, `false` as nobody knows what it kept before, or if it still keeps that. */
+type Missed = boolean | string;
+
+interface ToldChange {
+  readonly name: LastingOperation;
+  readonly args: readonly unknown[];
+  readonly place: LightPlace | undefined;
+  readonly at: number;
+  /** By code, members that haven't heard it. */
+  readonly missed: Record<string, Missed>;
+}
+
+/** Later, people have gone on with the light by itself. */
+const KEPT_MS = 60 * 60_000;
+const isRecent = ({ at }: ToldChange) => Date.now() - at < KEPT_MS;
+
+const isKept = (name: string) => (keptOperations as readonly string[]).includes(name);
+const isLasting = (name: string): name is LastingOperation =>
+  (lastingOperations as readonly string[]).includes(name);
+
+/** For the next start of the app: by group, what members have missed that lights keep. */
+const stored = () => preference('groups:missed', 'string', '');
+
+function readStored(): Record<string, ToldChange[]> {
+  const text = stored().get();
+  if (!text) return {};
+  try {
+    const groups = Object.entries<ToldChange[]>(JSON.parse(text));
+    const recent = groups.map(([uuid, all]) => [uuid, all.filter(isRecent)] as const);
+    return Object.fromEntries(recent.filter(([, all]) => all.length > 0));
+  } catch (error) {
+    logWarn('ToldChanges', `left out: ${error}`);
+    return {};
+  }
+}
+
+function missedBy({ config, isConfigKnown }: Device, name: LastingOperation): Missed {
+  if (!isKept(name)) return true;
+  if (!isConfigKnown) return false;
+  if (name === 'switchOperatingMode') return config.operationMode;
+  const { diy, diyGradientLfx } = getLightsConfigData(config).lfx;
+  return hexOf(
+    name === 'saveDiyLfx' ? encode(diyLfxLayout, diy) : encode(diyGradientLayout, diyGradientLfx),
+  );
+}
+
+/** When people last changed a light by itself. */
+const changedAloneAt = new WeakMap<Device, number>();
+
+export const noteChangedAlone = (device: Device): unknown => changedAloneAt.set(device, Date.now());
+
+/**
+ * What people have last told a group, the newest at the end. Members that were away hear it when they are back, and
+ * nothing else: what nobody has touched stays as it is.
+ */
+export class ToldChanges {
+  readonly #uuid: string;
+  #all: Map<string, ToldChange> | undefined;
+  readonly #toldAgain = new Map<string, { at: number; changes: readonly ToldChange[] }>();
+
+  constructor(uuid: string) {
+    this.#uuid = uuid;
+  }
+
+  /** Operations that write down what people ask for, and do nothing. */
+  noting(place: LightPlace | undefined, away: readonly Device[]): DeviceOperations {
+    return new Proxy({} as DeviceOperations, {
+      get:
+        (_, name: string) =>
+        async (...args: readonly unknown[]) => {
+          // Storing them would make something else of those that were left out.
+          const given = args.filter((arg) => arg !== undefined);
+          if (isLasting(name)) this.#note(name, given, place, away);
+        },
+    });
+  }
+
+  #note(
+    name: LastingOperation,
+    args: readonly unknown[],
+    place: LightPlace | undefined,
+    away: readonly Device[],
+  ): void {
+    const key = keyOf(name, place);
+    const earlier = this.#changes.get(key)?.missed;
+    const missed = away.map((device) => [
+      device.code,
+      earlier?.[device.code] ?? missedBy(device, name),
+    ]);
+    this.#changes.delete(key);
+    this.#changes.set(key, {
+      name,
+      args,
+      place,
+      at: Date.now(),
+      missed: Object.fromEntries(missed),
+    });
+    if (isKept(name)) this.#store();
+  }
+
+  /** A member has gone that hasn't confirmed what it was told in that time, be it once more. */
+  noteLost({ code }: Device, duringMs: number): void {
+    const since = Math.floor(Date.now() - duringMs) - 1;
+    const again = this.#toldAgain.get(code);
+    for (const change of this.#changes.values()) {
+      const isToldAgain =
+        again !== undefined && again.at >= since && again.changes.includes(change);
+      if (change.at >= since || isToldAgain) change.missed[code] = true;
+    }
+  }
+
+  /** Whether a member is lit or dark only because it hasn't heard otherwise. */
+  isPowerMissedBy(device: Device): boolean {
+    return this.#missedBy(device).some(({ name }) => name === 'turnOnOff');
+  }
+
+  /** Gives what a member that is back has to hear, once. */
+  take(device: Device): readonly ToldChange[] {
+    const { code } = device;
+    const missed = this.#missedBy(device);
+    const due = missed.filter(({ name, missed: { [code]: before } }) => {
+      return before === true || (before !== false && before === missedBy(device, name));
+    });
+    this.#toldAgain.set(code, { at: Date.now(), changes: due });
+    for (const change of this.#changes.values()) delete change.missed[code];
+    if (missed.some(({ name }) => isKept(name))) this.#store();
+    return due;
+  }
+
+  #missedBy(device: Device): ToldChange[] {
+    const aloneAt = changedAloneAt.get(device) ?? 0;
+    return [...this.#changes.values()].filter(
+      (change) => device.code in change.missed && change.at > aloneAt && isRecent(change),
+    );
+  }
+
+  get #changes(): Map<string, ToldChange> {
+    this.#all ??= new Map(
+      readStored()[this.#uuid]?.map((change) => [keyOf(change.name, change.place), change]),
+    );
+    return this.#all;
+  }
+
+  #store(): void {
+    const own = [...this.#changes.values()].filter(
+      ({ name, missed }) => isKept(name) && Object.keys(missed).length > 0,
+    );
+    const { [this.#uuid]: before, ...others } = readStored();
+    if (!before && own.length === 0) return;
+    const all = { ...others, ...(own.length > 0 && { [this.#uuid]: own }) };
+    stored().keep(Object.keys(all).length > 0 ? JSON.stringify(all) : undefined);
+  }
+}
+
+const keyOf = (name: string, { ports, subDevice }: LightPlace = {}) =>
+  [name, ports, subDevice].join();

@@ -1,0 +1,92 @@
+import { compareStructural, reaction } from 'mobx';
+import type { Unsubscribe } from '../../base/events';
+import type { Device } from '../../device/records/Device';
+import type { DeviceController } from '../../device/session/DeviceController';
+import type { DeviceGroup } from '../../device/session/DeviceGroup';
+import { controllersOf, type LightAction, runOnMember } from '../../device/session/DeviceTarget';
+import type { LightingRow } from '../../device/session/lightingRow';
+import type { Light } from '../Light';
+import { bringTogether, presentIn, tell } from './bringTogether';
+
+/** Lights that are heard so soon after a group was opened have been there before. */
+const OPENING_MS = 10_000;
+
+/** Has a member that is back hear what people have changed for its group meanwhile. */
+function tellMissed(group: DeviceGroup, member: DeviceController): void {
+  for (const { name, args, place } of group.told.take(member.device)) {
+    const ask: LightAction = (device) =>
+      (device[name] as (...args: readonly unknown[]) => Promise<void>)(...args);
+    tell(runOnMember(group, member, ask, place));
+  }
+}
+
+/** Whoever opens a group that shines, be it one light of it, doesn't want to be left in the dark. */
+function isToShine({ isOn, devices }: Light, { told }: DeviceGroup): boolean | undefined {
+  return isOn && devices.some((device) => device.isLightOn && !told.isPowerMissedBy(device));
+}
+
+/**
+ * Until the returned function is called, members of a group that come back hear what people have changed for it
+ * meanwhile, and nothing else. Those that are there when the group is opened are brought in line once, as soon as they
+ * are connected; they begin with what it showed before, if that is kept, and `onBegun` hears of it.
+ */
+export function keepTogether(
+  light: Light,
+  kept?: ReadonlyMap<number, LightingRow>,
+  onBegun = () => {},
+): Unsubscribe {
+  const { target } = light;
+  const group = target.kind === 'group' ? target.group : undefined;
+  /** Whether each light that takes part in the opening is still to be brought in line. */
+  const opening = new Map<Device, boolean>();
+  const stopOpening = reaction(
+    () => light.devices.filter(({ isOnline }) => isOnline),
+    (online) => {
+      for (const device of online) if (!opening.has(device)) opening.set(device, true);
+    },
+    { fireImmediately: true },
+  );
+  const timer = setTimeout(stopOpening, OPENING_MS);
+  let begin = kept;
+  let isFirst = true;
+
+  /** One message after the other reaches lights of a mesh group, also those without a link of their own. */
+  const isKnownInMesh = (device: Device) =>
+    group?.kind === 'mesh' && device.isConfigKnown && !device.isBehind;
+
+  function join(present: readonly string[], added: readonly string[]): void {
+    const all = controllersOf(target);
+    const isAdded = ({ device }: DeviceController) => added.includes(device.code);
+    if (group) for (const member of all.filter(isAdded)) tellMissed(group, member);
+    const members = all.filter(({ device }) => {
+      const isThere = present.includes(device.code) || isKnownInMesh(device);
+      return isThere && opening.get(device);
+    });
+    if (members.length === 0) return;
+    for (const { device } of members) opening.set(device, false);
+    const isLightOn = isFirst && group ? isToShine(light, group) : undefined;
+    bringTogether(light, { kept: begin, isLightOn, members });
+    isFirst = false;
+    if (begin?.size) onBegun();
+    begin = undefined;
+    group?.letRichestSpeak();
+  }
+
+  const stopJoining = reaction(
+    () => (light.isStateKnown ? presentIn(light) : []),
+    (now, before = []) => {
+      for (const { device, changes } of controllersOf(target)) {
+        const hasGone = before.includes(device.code) && !now.includes(device.code);
+        if (hasGone && changes.areWaiting) group?.told.noteLost(device, changes.waitingMs);
+      }
+      const added = now.filter((code) => !before.includes(code));
+      if (added.length > 0) join(now, added);
+    },
+    { fireImmediately: true, equals: compareStructural },
+  );
+  return () => {
+    clearTimeout(timer);
+    stopOpening();
+    stopJoining();
+  };
+}
