@@ -13,6 +13,8 @@ export interface SendOptions {
   recipient?: Recipient | undefined;
   /** Leaves at once or not at all. */
   isPassing?: boolean | undefined;
+  /** Leaves also while other commands wait until the device has proved itself, or has been read. */
+  goesFirst?: boolean | undefined;
 }
 
 export interface DeviceRequestOptions extends SendOptions {

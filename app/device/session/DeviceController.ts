@@ -109,7 +109,6 @@ export class DeviceController implements CommandRoad {
   #readAt = Number.NEGATIVE_INFINITY;
   #usedAt = Number.NEGATIVE_INFINITY;
   #first: (() => Promise<unknown>) | undefined;
-  #isFirst = false;
 
   constructor(
     device: Device,
@@ -229,8 +228,8 @@ export class DeviceController implements CommandRoad {
   }
 
   /**
-   * What somebody waits for while the device is away leaves as soon as it is back, before its settings
-   * are read. Only the last one does. The result takes it back.
+   * What somebody waits for while the device is away is done as soon as it is back, before its settings
+   * are read: the action uses operations that go first. Only the last one is done. The result takes it back.
    */
   goFirst(action: () => Promise<unknown>): Unsubscribe {
     this.#first = action;
@@ -242,16 +241,7 @@ export class DeviceController implements CommandRoad {
   #sendFirst(): void {
     const action = this.#first;
     this.#first = undefined;
-    if (!action) return;
-    this.#ahead(action).catch((error) => logDebug('DeviceController', `not sent first: ${error}`));
-  }
-
-  /** What the action sends at once doesn't wait, as other commands do. */
-  #ahead<T>(action: () => Promise<T>): Promise<T> {
-    this.#isFirst = true;
-    const result = action();
-    this.#isFirst = false;
-    return result;
+    action?.().catch((error) => logDebug('DeviceController', `not sent first: ${error}`));
   }
 
   /**
@@ -356,9 +346,13 @@ export class DeviceController implements CommandRoad {
    * For a command that depends on what the device tells, and is about what it shows now: what is
    * changed while the device is read leaves after that command.
    */
-  async readBefore<T>(action: () => Promise<T>): Promise<T> {
+  async readBefore<T>(
+    action: (device: DeviceOperations) => Promise<T>,
+    place: LightPlace = {},
+  ): Promise<T> {
+    const device = bindOperations({ controller: this, place, goesFirst: true });
     // Wrapped, so that the others wait until it has its place in the queue, not for its answer.
-    const sent = this.readConfiguration().then(() => ({ result: this.#ahead(action) }));
+    const sent = this.readConfiguration().then(() => ({ result: action(device) }));
     const isOver = within(HOLD_MS, sent).catch(() => undefined);
     await this.#session.holdOthers(() => isOver);
     return (await sent).result;
@@ -395,7 +389,7 @@ export class DeviceController implements CommandRoad {
     this.#checkFree();
     // Without `await` wherever possible: pages would show the change first, and the light would lag
     // behind the finger.
-    const first = this.#isFirst ? this.#session.open : undefined;
+    const first = options.goesFirst ? this.#session.open : undefined;
     const connection = first ?? this.#session.proven ?? (await this.#session.whenProven());
     const message = this.#writer.messageOf(connection, command, args, options);
     connection.setPace(this.pace);

@@ -10,6 +10,7 @@ import type { DeviceGroup } from './DeviceGroup';
 import { lightsAt } from './lightsAt';
 import { sidePlayed } from './nearestLook';
 import { goBack, nearestOperations } from './nearestOperations';
+import type { OperationScope } from './runOperation';
 import { showNearest, standsIn } from './standIns';
 import { noteChangedAlone } from './ToldChanges';
 
@@ -89,7 +90,7 @@ export async function runOnTarget(target: DeviceTarget, action: LightAction): Pr
     const reached = group.members.filter((member) => !standsIn(member, group, at));
     const areSure = group.members.map(({ isFresh }) => isFresh);
     await action(
-      meshGroupOperations(group, at),
+      bindOperations(meshGroupScope(group, at)),
       reached.flatMap((member) => lightsAt(member, at)),
       reached.length < areSure.length || areSure.every(Boolean),
     );
@@ -194,27 +195,27 @@ async function onEveryConnectedMember(
   if (failures.size > 0) throw new MembersFailedException(failures);
 }
 
-/** For the first of those that listen to come back. In a mesh group, it passes on to the others what it hears. */
+/**
+ * For the first of those that listen to come back; they go before all that waits for it. In a mesh group, it passes on
+ * to the others what it hears.
+ */
 export function operationsThrough(
   controller: DeviceController,
   target: DeviceTarget,
 ): DeviceOperations {
   const isInMesh = target.kind === 'group' && target.group.kind === 'mesh';
-  return isInMesh
-    ? meshGroupOperations(target.group, target.at, controller)
-    : operationsOf(controller, target.at);
+  const scope = isInMesh
+    ? meshGroupScope(target.group, target.at, controller)
+    : { controller, place: target.at ?? {} };
+  return bindOperations({ ...scope, goesFirst: true });
 }
 
-function meshGroupOperations(
+function meshGroupScope(
   group: DeviceGroup,
   place: LightPlace = {},
   controller = group.messenger ?? group.members[0],
-): DeviceOperations {
+): OperationScope {
   if (!controller || group.meshAddress === undefined) throw new Error('The group has no members');
   const others = group.members.filter((member) => member !== controller);
-  return bindOperations({
-    controller,
-    place,
-    meshGroup: { address: group.meshAddress, others },
-  });
+  return { controller, place, meshGroup: { address: group.meshAddress, others } };
 }

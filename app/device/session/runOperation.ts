@@ -21,6 +21,8 @@ export interface OperationScope {
   readonly meshGroup?: { address: number; others: readonly CommandRoad[] };
   /** Another light of the mesh, which is connected and passes on what needs no answer. */
   readonly through?: CommandRoad;
+  /** Nothing that waits until the controller has proved itself, or has been read, leaves before it. */
+  readonly goesFirst?: boolean;
 }
 
 /** A step as one device takes it: with its ports in front of the arguments. */
@@ -34,7 +36,7 @@ interface Plan {
 export async function runOperation<Name extends SingleOperation>(
   operation: Name,
   args: Parameters<DeviceOperations[Name]>,
-  { controller, place, meshGroup, through }: OperationScope,
+  { controller, place, meshGroup, through, goesFirst }: OperationScope,
 ): Promise<unknown> {
   const plan = planFor(operation, args, controller, place);
   if (!plan) return undefined;
@@ -60,7 +62,7 @@ export async function runOperation<Name extends SingleOperation>(
     isPower: operation === 'turnOnOff',
     async send() {
       if (!step.command) return 'taken';
-      const options = { place: plan.place, withKey: !step.plain, recipient };
+      const options = { place: plan.place, withKey: !step.plain, recipient, goesFirst };
       if (!step.reply) {
         try {
           const outcome = await (through ?? controller).send(

@@ -6,6 +6,7 @@ import { effect } from '../../device/families/effect';
 import { effectsOf, findEffect, keyOf } from '../../device/families/effectsOf';
 import type { Effect } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
+import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import { type FavLfxModeId, isSameEffect } from '../../device/records/LightsConfigData';
 import { isShared, readShared } from '../../device/session/readShared';
 import { effectText } from '../../l10n/effectText';
@@ -177,10 +178,10 @@ export class FavoriteSlots {
     this.#addedAt = performance.now();
     let slot: number | undefined;
     const isDone = await this.light.change(async (device) => {
-      const { controller } = this.light;
-      const keep = () => device.favoriteLfx(keyOf(added));
+      const { controller, target } = this.light;
+      const keep = (operations: DeviceOperations) => operations.favoriteLfx(keyOf(added));
       // Its number may be taken by now.
-      slot = await (isShared(controller) ? controller.readBefore(keep) : keep());
+      slot = await (isShared(controller) ? controller.readBefore(keep, target.at) : keep(device));
     });
     if (!isDone || slot === undefined) return undefined;
     this.tabs.tellOfFavorite();
