@@ -1,13 +1,10 @@
 import { runInAction, when } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import { logDebug } from '../../base/log';
-import { TimeoutException, within } from '../../base/waiting';
-import { type Command, isRepeatable } from '../command/Command';
-import { DeviceReservedException } from '../command/DeviceExceptions';
+import { within } from '../../base/waiting';
 import type { ConnectionCapability } from '../enumerations';
 import type { FamilyDescription } from '../families/FamilyDescription';
 import { familyOf } from '../families/familyOf';
-import type { Connection, Transfer } from '../link/Connection';
 import type { Outcome } from '../link/Outcome';
 import type { Pace } from '../link/Pace';
 import type { TransportFactories } from '../link/transports/TransportFactory';
@@ -15,24 +12,14 @@ import { linkFacts } from '../linkFacts';
 import { timeAt } from '../operations/clock';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { LightPlace } from '../operations/LightPlace';
-import { SMALLEST_MTU } from '../protocol';
 import type { Device } from '../records/Device';
-import { isAnyLit } from '../records/DeviceConfigData';
-import { besideRecord } from '../records/ReportedConfig';
 import { bindOperations } from './bindOperations';
-import type { CommandRoad, DeviceRequestOptions, SendOptions } from './CommandRoad';
-import { CommandWriter } from './CommandWriter';
+import type { CommandRoad, DeviceRequestOptions } from './CommandRoad';
+import { CommandSender, type TransferRequest } from './CommandSender';
 import { type ConnectOptions, DeviceSession } from './DeviceSession';
 import { newChallenge, passwordIn } from './proof';
+import { ReportReader } from './ReportReader';
 import { SentChanges } from './SentChanges';
-
-const REQUEST_TIMEOUT_MS = 7000;
-
-/** Between the pieces of streamed data. */
-const STREAM_PAUSE_MS = 12;
-
-const FRESH_MS = 1000;
-const PASSING_MS = 3000;
 
 /** After a gap in the Wi-Fi, an open page has its device connected again within this time. */
 const RETURN_MS = 1500;
@@ -70,13 +57,6 @@ export interface StartOptions extends ConnectOptions {
   opensOnly?: boolean;
 }
 
-export interface TransferRequest extends Omit<Transfer, 'code' | 'withKey' | 'withCrc'> {
-  withKey?: boolean;
-  withCrc?: boolean;
-  /** Between the pieces, for families that acknowledge none of them. */
-  pauseMs?: number;
-}
-
 /**
  * Whatever the app does with one controller. There is one for each device.
  *
@@ -89,13 +69,9 @@ export class DeviceController implements CommandRoad {
   readonly device: Device;
   readonly changes: SentChanges;
   isAwaited = false;
-  /** Of the group that it changes together with. */
-  pace: Pace | undefined;
   readonly #session: DeviceSession;
-  readonly #onFirstRead: (device: Device) => Promise<void>;
-  readonly #onRead: () => void;
-  readonly #isBusyElsewhere: (device: Device) => boolean;
-  readonly #writer: CommandWriter;
+  readonly #sender: CommandSender;
+  readonly #reader: ReportReader;
   /**
    * How often somebody has wanted the connection. `disconnect` first waits for the last changes to
    * arrive; when this has grown meanwhile, the device stays connected.
@@ -105,9 +81,6 @@ export class DeviceController implements CommandRoad {
   /** What its user knows; nothing after a link that doesn't tell it. Kept in memory only, never logged. */
   #known: { password: string | undefined } | undefined;
   #errand: Promise<unknown> | undefined;
-  /** When its device was last asked for a report that came, by the page's own clock. */
-  #readAt = Number.NEGATIVE_INFINITY;
-  #usedAt = Number.NEGATIVE_INFINITY;
   #first: (() => Promise<unknown>) | undefined;
 
   constructor(
@@ -122,19 +95,12 @@ export class DeviceController implements CommandRoad {
     }: DeviceEvents = {},
   ) {
     this.device = device;
-    this.#writer = new CommandWriter(device);
-    this.#onFirstRead = onFirstRead;
-    this.#onRead = onRead;
-    this.#isBusyElsewhere = isBusyElsewhere;
     this.changes = new SentChanges({
       read: () => this.readInPassing(),
       // One that is opened without being read has nothing to compare with.
       isRead: () => device.link === 'ready' || this.isAwaited,
       isFollowed: () => device.link === 'ready' && device.linkFacts?.isFar === false,
-      onSent: (asked) => {
-        if (asked.length > 0) this.#usedAt = performance.now();
-        onChanged(device, asked);
-      },
+      onSent: (asked) => onChanged(device, asked),
       isPowerToCome: () => this.#first !== undefined,
       onMissed: (places) => onMissed(device, places),
     });
@@ -142,6 +108,15 @@ export class DeviceController implements CommandRoad {
       // A device that moved has often been without power, and what it shows may have changed.
       onMoved: () => this.changes.readSoon(),
       onLost: ({ transport }) => void this.#bringAfterLoss(transport.kind),
+    });
+    this.#sender = new CommandSender(device, this.#session, isBusyElsewhere);
+    this.#reader = new ReportReader({
+      device,
+      session: this.#session,
+      sender: this.#sender,
+      changes: this.changes,
+      onFirstRead,
+      onRead,
     });
   }
 
@@ -155,8 +130,7 @@ export class DeviceController implements CommandRoad {
    * a timer, a remote control or another phone may have changed it.
    */
   get isFresh(): boolean {
-    if (this.changes.areUncertain) return false;
-    return performance.now() - Math.max(this.#readAt, this.#usedAt) < FRESH_MS;
+    return this.#reader.isFresh;
   }
 
   /** For the device itself and its first port. */
@@ -175,7 +149,7 @@ export class DeviceController implements CommandRoad {
    * work itself may transfer data over the connection that there is.
    */
   async reserve<T>(work: () => Promise<T>): Promise<T> {
-    this.#checkFree();
+    this.#sender.checkFree();
     const setReserved = (isReserved: boolean) =>
       runInAction(() => {
         this.device.isReserved = isReserved;
@@ -188,11 +162,6 @@ export class DeviceController implements CommandRoad {
     }
   }
 
-  #checkFree(): void {
-    const { device } = this;
-    if (device.isReserved || this.#isBusyElsewhere(device)) throw new DeviceReservedException();
-  }
-
   /**
    * Connects, has the device prove itself and reads its configuration; the latter only when there
    * is no password that the user still has to enter.
@@ -201,7 +170,7 @@ export class DeviceController implements CommandRoad {
     { isUnlocked = false, opensOnly = false, ...options }: StartOptions = {},
     signal?: AbortSignal,
   ): Promise<SessionStart> {
-    this.#checkFree();
+    this.#sender.checkFree();
     this.keepOpen();
     const prepare = async () => {
       const { status, needsFirmware, config } = this.device;
@@ -317,29 +286,13 @@ export class DeviceController implements CommandRoad {
    * Has the device report its lights and settings. The record takes over what it tells, but for what
    * has been changed since.
    */
-  async readConfiguration(options?: DeviceRequestOptions): Promise<void> {
-    const { transport } = await this.#session.connection();
-    const { isExclusive, reportTimeoutMs } = linkFacts[transport.kind];
-    // In a mesh, the light isn't at the other end of the phone's link.
-    const tellsMtu = isExclusive && !this.family.packets.channels;
-    const args = tellsMtu ? [transport.mtu ?? SMALLEST_MTU] : [];
-    const askedAt = performance.now();
-    const report = await this.request('getCompositionData', args, {
-      timeoutMs: reportTimeoutMs,
-      ...options,
-    });
-    await this.#takeOver(report, askedAt);
-    this.#readAt = askedAt;
-    this.#onRead();
+  readConfiguration(options?: DeviceRequestOptions): Promise<void> {
+    return this.#reader.read(options);
   }
 
-  /**
-   * The same when nobody waits for it. On the radio, one answer that got lost would hold up the next question for
-   * long, and in the end cost the link.
-   */
+  /** The same when nobody waits for it. */
   readInPassing(): Promise<void> {
-    const isRisky = this.device.linkFacts?.isExclusive;
-    return this.readConfiguration(isRisky ? { timeoutMs: PASSING_MS, isOptional: true } : {});
+    return this.#reader.readInPassing();
   }
 
   /**
@@ -359,105 +312,30 @@ export class DeviceController implements CommandRoad {
   }
 
   /** Takes over what another phone tells that has the device's one link. */
-  async learnFromHolder(report: Uint8Array): Promise<void> {
-    const { device } = this;
-    if (device.link !== 'disconnected') return;
-    await this.#takeOver(report, performance.now());
-    device.learnPower(isAnyLit(device.config));
+  learnFromHolder(report: Uint8Array): Promise<void> {
+    return this.#reader.learnFromHolder(report);
   }
 
-  async #takeOver(report: Uint8Array, askedAt: number): Promise<void> {
-    const { device } = this;
-    if (!device.isConfigKnown) await this.#onFirstRead(device);
-    const reported = this.family.report.read(report, { model: device.model });
-    runInAction(() => {
-      const told = besideRecord(device.config, reported, device.isConfigKnown);
-      this.changes.learn(told, askedAt);
-      device.isConfigKnown = true;
-      device.isDriverKnown = true;
-      device.isBehind = false;
-      if (device.isConnected) device.link = 'ready';
-    });
+  send(...sent: Parameters<CommandSender['send']>): Promise<Outcome> {
+    return this.#sender.send(...sent);
   }
 
-  async send(
-    command: Command,
-    args: readonly number[],
-    options: SendOptions = {},
-    topic?: string,
-  ): Promise<Outcome> {
-    this.#checkFree();
-    // Without `await` wherever possible: pages would show the change first, and the light would lag
-    // behind the finger.
-    const first = options.goesFirst ? this.#session.open : undefined;
-    const connection = first ?? this.#session.proven ?? (await this.#session.whenProven());
-    const message = this.#writer.messageOf(connection, command, args, options);
-    connection.setPace(this.pace);
-    try {
-      if (!options.isPassing) return await connection.send(message, topic);
-      await connection.sendPassing(message);
-      return 'unknown';
-    } catch (error) {
-      // The device has got another address while this waited in the queue.
-      if (this.#hasMovedFrom(connection)) return this.send(command, args, options, topic);
-      throw error;
-    }
+  request(...asked: Parameters<CommandSender['request']>): Promise<Uint8Array> {
+    return this.#sender.request(...asked);
   }
 
-  async request(
-    command: Command,
-    args: readonly number[] = [],
-    options: DeviceRequestOptions = {},
-  ): Promise<Uint8Array> {
-    this.#checkFree();
-    const { timeoutMs = REQUEST_TIMEOUT_MS, isOptional, signal } = options;
-    const connection = await this.#session.connection();
-    const message = this.#writer.messageOf(connection, command, args, options);
-    try {
-      const { resendMs, firstResendMs } = linkFacts[connection.transport.kind];
-      const resending = isRepeatable(command) ? { resendMs, firstResendMs } : {};
-      const reply = await connection.request(message, { timeoutMs, ...resending, signal });
-      this.#noteSilence(undefined);
-      return reply;
-    } catch (error) {
-      if (isRepeatable(command) && this.#hasMovedFrom(connection)) {
-        return this.request(command, args, options);
-      }
-      if (error instanceof TimeoutException && !isOptional) {
-        this.#noteSilence(performance.now());
-        await this.#session.doubt(connection);
-      }
-      throw error;
-    }
+  /** Sends a command with data behind it. */
+  transfer(request: TransferRequest): Promise<Uint8Array> {
+    return this.#sender.transfer(request);
   }
 
-  #noteSilence(since: number | undefined): void {
-    runInAction(() => {
-      this.device.silentSince = since;
-    });
+  /** Of the group that it changes together with. */
+  get pace(): Pace | undefined {
+    return this.#sender.pace;
   }
 
-  /** The device goes on at another address. */
-  #hasMovedFrom(connection: Connection): boolean {
-    return this.#session.open !== undefined && this.#session.open !== connection;
-  }
-
-  /** Sends a command with data behind it, in the way of the device's family. */
-  async transfer(request: TransferRequest): Promise<Uint8Array> {
-    const connection = await this.#session.connection();
-    const { command, args, pauseMs = STREAM_PAUSE_MS, withKey = true, withCrc = false } = request;
-    const code = this.#writer.codeOf(connection, command, args);
-    const transfer = { ...request, withKey, withCrc, code };
-    const isInBlocks = this.family.packets.longData === 'blocks';
-    try {
-      return await (isInBlocks
-        ? connection.transferInBlocks(transfer)
-        : connection.transferAsOne(transfer, pauseMs));
-    } catch (error) {
-      // Meanwhile nobody has asked whether it is still there.
-      if (error instanceof TimeoutException) connection.transport.checkAlive?.();
-      throw error;
-    }
+  set pace(pace: Pace | undefined) {
+    this.#sender.pace = pace;
   }
 
   /**

@@ -68,10 +68,12 @@ export class SentChanges {
   #timer: ReturnType<typeof setTimeout> | undefined;
   #isReading = false;
   #isReadAgain = false;
-  /** Something has failed, and nobody knows how far it came: the light is asked until it answers. */
-  #isUncertain = false;
-  /** So often in a row, it couldn't be read. */
-  #failedReads = 0;
+  /**
+   * Something has failed, and nobody knows how far it came: the light is asked until it answers. Grows with each
+   * question in vain.
+   */
+  #doubts = 0;
+  #askedAt = Number.NEGATIVE_INFINITY;
   /** When another phone last changed a field. */
   readonly #changedElsewhereAt = new Map<string, number>();
 
@@ -91,12 +93,17 @@ export class SentChanges {
 
   /** The light will report in a moment, once nothing more is sent. */
   get areReadSoon(): boolean {
-    return (this.#timer !== undefined && !this.#isUncertain) || this.#isReadAgain;
+    return (this.#timer !== undefined && !this.areUncertain) || this.#isReadAgain;
+  }
+
+  /** When somebody here last changed what the record shows, by the page's own clock. */
+  get askedAt(): number {
+    return this.#askedAt;
   }
 
   /** The record may show something else than the light, since something has failed. */
   get areUncertain(): boolean {
-    return this.#isUncertain;
+    return this.#doubts > 0;
   }
 
   /** Resolves when the command has been taken or refused or, where nobody says that, has left. */
@@ -116,8 +123,8 @@ export class SentChanges {
       this.#end(waiting);
       pendingChanges.withdraw(change);
       // It may have arrived all the same, as when only the answer of the cloud got lost.
-      this.#isUncertain = this.#parts.isRead();
-      if (this.#isUncertain) this.readSoon();
+      this.#doubts = this.#parts.isRead() ? Math.max(this.#doubts, 1) : 0;
+      if (this.areUncertain) this.readSoon();
       throw error;
     }
   }
@@ -137,16 +144,15 @@ export class SentChanges {
     this.#isReading = true;
     try {
       await this.#parts.read();
-      this.#isUncertain = false;
-      this.#failedReads = 0;
+      this.#doubts = 0;
     } catch (error) {
-      if (this.#failedReads === 0) logDebug('SentChanges', `not read: ${error}`);
-      this.#failedReads += 1;
+      if (this.#doubts <= 1) logDebug('SentChanges', `not read: ${error}`);
+      if (this.areUncertain) this.#doubts += 1;
     }
     this.#isReading = false;
     if (this.#isReadAgain) void this.#read();
-    else if (this.#isUncertain && this.#parts.isRead()) {
-      this.readSoon(Math.min(AT_REST_MS * 2 ** (this.#failedReads - 1), LONGEST_PAUSE_MS));
+    else if (this.areUncertain && this.#parts.isRead()) {
+      this.readSoon(Math.min(AT_REST_MS * 2 ** (this.#doubts - 2), LONGEST_PAUSE_MS));
     }
   }
 
@@ -163,11 +169,14 @@ export class SentChanges {
 
   /** Says that the light is being told to do something, be it through another one, or that it has been told. */
   announce(change?: Change): void {
-    this.#parts.onSent?.(change ? namesIn(change) : []);
+    const asked = change ? namesIn(change) : [];
+    if (asked.length > 0) this.#askedAt = performance.now();
+    this.#parts.onSent?.(asked);
   }
 
   /** Takes over what a report tells that was asked for at that time. */
   learn(told: Told, askedAt: number): void {
+    this.#doubts = 0;
     const again: Waiting[] = [];
     const spokenOf: Change[] = [];
     const missed: Waiting[] = [];

@@ -39,6 +39,8 @@ export class RelayTransport implements Transport {
   readonly #packets = new Emitter<Uint8Array>();
   readonly #closings = new Emitter<Error | undefined>();
   #isOpen = false;
+  /** Why the last command failed. The log has it once, however often the light is asked since. */
+  #refusedFor: string | undefined;
 
   constructor(cloud: CloudClient, events: RelayEvents, deviceCode: string) {
     this.#cloud = cloud;
@@ -64,9 +66,14 @@ export class RelayTransport implements Transport {
     });
     if (response.code !== CloudCode.success) {
       const refusal = this.#refusal(response);
-      logError('RelayTransport', `post device data failed: ${refusal}`);
+      const reason = String(refusal);
+      if (reason !== this.#refusedFor) {
+        logError('RelayTransport', `post device data failed: ${reason}`);
+      }
+      this.#refusedFor = reason;
       throw refusal;
     }
+    this.#refusedFor = undefined;
     if (response.payload) this.#packets.emit(readReply(response.payload));
   }
 

@@ -1,0 +1,131 @@
+import { runInAction } from 'mobx';
+import { TimeoutException } from '../../base/waiting';
+import { type Command, isRepeatable } from '../command/Command';
+import { DeviceReservedException } from '../command/DeviceExceptions';
+import { familyOf } from '../families/familyOf';
+import type { Connection, Transfer } from '../link/Connection';
+import type { Outcome } from '../link/Outcome';
+import type { Pace } from '../link/Pace';
+import { linkFacts } from '../linkFacts';
+import type { Device } from '../records/Device';
+import type { DeviceRequestOptions, SendOptions } from './CommandRoad';
+import { CommandWriter } from './CommandWriter';
+import type { DeviceSession } from './DeviceSession';
+
+const REQUEST_TIMEOUT_MS = 7000;
+
+/** Between the pieces of streamed data. */
+const STREAM_PAUSE_MS = 12;
+
+export interface TransferRequest extends Omit<Transfer, 'code' | 'withKey' | 'withCrc'> {
+  withKey?: boolean;
+  withCrc?: boolean;
+  /** Between the pieces, for families that acknowledge none of them. */
+  pauseMs?: number;
+}
+
+/** Has commands leave over the connection that a controller has by then, and brings back its answers. */
+export class CommandSender {
+  pace: Pace | undefined;
+  readonly #device: Device;
+  readonly #session: DeviceSession;
+  readonly #isBusyElsewhere: (device: Device) => boolean;
+  readonly #writer: CommandWriter;
+
+  constructor(
+    device: Device,
+    session: DeviceSession,
+    isBusyElsewhere: (device: Device) => boolean,
+  ) {
+    this.#device = device;
+    this.#session = session;
+    this.#isBusyElsewhere = isBusyElsewhere;
+    this.#writer = new CommandWriter(device);
+  }
+
+  /** Throws while somebody has the device alone. */
+  checkFree(): void {
+    const device = this.#device;
+    if (device.isReserved || this.#isBusyElsewhere(device)) throw new DeviceReservedException();
+  }
+
+  async send(
+    command: Command,
+    args: readonly number[],
+    options: SendOptions = {},
+    topic?: string,
+  ): Promise<Outcome> {
+    this.checkFree();
+    // Without `await` wherever possible: pages would show the change first, and the light would lag
+    // behind the finger.
+    const first = options.goesFirst ? this.#session.open : undefined;
+    const connection = first ?? this.#session.proven ?? (await this.#session.whenProven());
+    const message = this.#writer.messageOf(connection, command, args, options);
+    connection.setPace(this.pace);
+    try {
+      if (!options.isPassing) return await connection.send(message, topic);
+      await connection.sendPassing(message);
+      return 'unknown';
+    } catch (error) {
+      // The device has got another address while this waited in the queue.
+      if (this.#hasMovedFrom(connection)) return this.send(command, args, options, topic);
+      throw error;
+    }
+  }
+
+  async request(
+    command: Command,
+    args: readonly number[] = [],
+    options: DeviceRequestOptions = {},
+  ): Promise<Uint8Array> {
+    this.checkFree();
+    const { timeoutMs = REQUEST_TIMEOUT_MS, isOptional, signal } = options;
+    const connection = await this.#session.connection();
+    const message = this.#writer.messageOf(connection, command, args, options);
+    try {
+      const { resendMs, firstResendMs } = linkFacts[connection.transport.kind];
+      const resending = isRepeatable(command) ? { resendMs, firstResendMs } : {};
+      const reply = await connection.request(message, { timeoutMs, ...resending, signal });
+      this.#noteSilence(undefined);
+      return reply;
+    } catch (error) {
+      if (isRepeatable(command) && this.#hasMovedFrom(connection)) {
+        return this.request(command, args, options);
+      }
+      if (error instanceof TimeoutException && !isOptional) {
+        this.#noteSilence(performance.now());
+        await this.#session.doubt(connection);
+      }
+      throw error;
+    }
+  }
+
+  /** Sends a command with data behind it, in the way of the device's family. */
+  async transfer(request: TransferRequest): Promise<Uint8Array> {
+    const connection = await this.#session.connection();
+    const { command, args, pauseMs = STREAM_PAUSE_MS, withKey = true, withCrc = false } = request;
+    const code = this.#writer.codeOf(connection, command, args);
+    const transfer = { ...request, withKey, withCrc, code };
+    const isInBlocks = familyOf(this.#device.model).packets.longData === 'blocks';
+    try {
+      return await (isInBlocks
+        ? connection.transferInBlocks(transfer)
+        : connection.transferAsOne(transfer, pauseMs));
+    } catch (error) {
+      // Meanwhile nobody has asked whether it is still there.
+      if (error instanceof TimeoutException) connection.transport.checkAlive?.();
+      throw error;
+    }
+  }
+
+  #noteSilence(since: number | undefined): void {
+    runInAction(() => {
+      this.#device.silentSince = since;
+    });
+  }
+
+  /** The device goes on at another address. */
+  #hasMovedFrom(connection: Connection): boolean {
+    return this.#session.open !== undefined && this.#session.open !== connection;
+  }
+}
