@@ -1,7 +1,10 @@
 import { compareStructural, reaction } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
+import { logDebug } from '../../base/log';
 import { familyOf } from '../../device/families/familyOf';
-import { changeSome } from '../../light/changeSome';
+import { getLightsConfigData } from '../../device/operations/lightsConfig';
+import type { DeviceController } from '../../device/session/DeviceController';
+import { controllersOf } from '../../device/session/DeviceTarget';
 import type { Light } from '../../light/Light';
 
 /**
@@ -12,38 +15,27 @@ import type { Light } from '../../light/Light';
 export function keepRestored(light: Light): Unsubscribe {
   const told = new Set<string>();
   return reaction(
-    () => ({
-      isLit: light.isStateKnown && light.state.isLightOn,
-      links: new Map(light.devices.map(({ code, link }) => [code, link])),
-    }),
-    ({ isLit, links }, before) => {
-      for (const [code, link] of links) {
-        if (link === 'disconnected' && before?.links.get(code) === 'connecting') told.delete(code);
+    () => light.devices.map(({ link, isLightOn }) => ({ link, isLightOn })),
+    (_, before) => {
+      for (const [index, controller] of controllersOf(light.target).entries()) {
+        const { code, link, isLightOn, model } = controller.device;
+        if (link === 'disconnected' && before?.[index]?.link === 'connecting') told.delete(code);
+        const isLit = link === 'ready' && isLightOn;
+        if (!isLit || told.has(code) || !familyOf(model).needsReminder) continue;
+        told.add(code);
+        restoreLamp(controller);
       }
-      const added = [...links.keys()].filter(
-        (code) => isLit && links.get(code) === 'ready' && !told.has(code),
-      );
-      for (const code of added) told.add(code);
-      if (added.length > 0) restoreLamp(light, added);
     },
     { fireImmediately: true, equals: compareStructural },
   );
 }
 
-/**
- * The state of a lamp, which it gets as a whole and members of a group get, too, has no place for the
- * user's own effect: it is played again afterwards.
- */
-function restoreLamp(light: Light, codes: readonly string[]): void {
-  const { lfx, soundSourceType } = light.state;
-  const added = light.devices.filter(({ code }) => codes.includes(code));
-  const needsReminder = added.some(({ model }) => familyOf(model).needsReminder);
-  const playsOwn = lfx.modeType === 'diy' && (needsReminder || !light.controller);
-  void changeSome(light, added, (device, [first]) =>
-    Promise.all([
-      needsReminder && first && device.resetLfx(first.lfx),
-      playsOwn && device.setLfxMode('diy', lfx.modeId),
-      needsReminder && device.setSoundSource(soundSourceType),
-    ]),
-  );
+/** What a lamp is told as a whole has no place for the user's own effect: it is played again afterwards. */
+function restoreLamp({ device, operations }: DeviceController): void {
+  const { lfx, soundSourceType } = getLightsConfigData(device.config);
+  Promise.all([
+    operations.resetLfx(lfx),
+    lfx.modeType === 'diy' && operations.setLfxMode('diy', lfx.modeId),
+    operations.setSoundSource(soundSourceType),
+  ]).catch((error) => logDebug('restoreLamp', error));
 }
