@@ -139,9 +139,9 @@ class TargetLight implements Light {
       // The packets leave first: telling the pages that show the change would hold them up.
       await runInAction(() =>
         inOnePiece(() => {
-          const sent = runOnTarget(this.target, action);
+          // Before: whoever was told something through others counts as there for a while.
           noteAsked(this.target, action);
-          return sent;
+          return runOnTarget(this.target, action);
         }),
       );
       return true;

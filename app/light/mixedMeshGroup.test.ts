@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { listenTo } from '../../tests/listenTo';
 import { firstPort } from '../../virtual/controllers/commands/ports';
@@ -10,12 +11,16 @@ import { connect } from '../device/session/connect';
 import { DeviceGroup } from '../device/session/DeviceGroup';
 import { soon } from '../device/session/sessionFixture';
 import { Lifetime } from '../shell/Lifetime';
+import { errandsOf, type Home } from './errands/errands';
+import { noteMissed } from './errands/noteMissed';
+import { runErrands } from './errands/runErrands';
 import { bringTogether } from './frame/bringTogether';
 import { letGo } from './frame/holdConnection';
 import { keepTogether } from './frame/keepTogether';
 import { PowerSwitch } from './frame/PowerSwitch';
 import { openPageOf } from './groupFixture';
 import { awaitMembers } from './mesh/awaitMembers';
+import { Mesh } from './mesh/Mesh';
 import { solidTab } from './solid/solidTab';
 
 const GROUP = 0xc001;
@@ -242,3 +247,68 @@ test('a light of a large mesh group that was switched off by itself stays off wh
   await vi.advanceTimersByTimeAsync(30_000);
   expect([last.isOn, firstPort(last).lfx.speed]).toEqual([false, 3]);
 });
+
+test.each([
+  ['was reset', false],
+  ['had no power', false],
+  ['was switched on at the wall since', true],
+])(
+  'when its mesh group was switched off, a light that %s is lit in the end: %s, also while no page is open',
+  async (what, isLit) => {
+    const lights = [meshStrip(), meshStrip(), meshStrip()] as const;
+    const [, away] = lights;
+    const opened = await openMeshGroup(lights);
+    const { house, app, group, light } = opened;
+    const [nearest = expect.fail(), member = expect.fail()] = group.members;
+    const { device } = member;
+    const mesh = new Mesh(app.manager, app.links, () => false);
+    const errands = errandsOf({
+      devices: { stored: () => group.members.map((each) => each.device), seen: [] },
+      controllers: { of: () => member },
+      groups: () => [group],
+      mesh: () => mesh,
+    } as unknown as Home);
+    onTestFinished(
+      noteMissed(
+        () => [group],
+        (each) => mesh.isReset(each),
+      ),
+    );
+    runErrands(errands, () => false, app.closing.signal).catch(() => undefined);
+    onTestFinished(() => app.closing.abort());
+    const areOn = () => lights.map(({ isOn }) => isOn);
+
+    if (what === 'had no power') away.silent = true;
+    await soon(light.change((operations) => operations.turnOnOff(false)));
+    await soon(nearest.disconnect());
+    await vi.advanceTimersByTimeAsync(60_000);
+    if (isLit) device.heardAt = performance.now();
+    if (what !== 'was reset') {
+      // Nobody hears it for a while.
+      runInAction(() => Object.assign(device, { isUnheard: true }));
+      await vi.advanceTimersByTimeAsync(60_000);
+      away.silent = false;
+      firstPort(away).isLightOn = true;
+      runInAction(() => Object.assign(device, { isUnheard: false }));
+    } else {
+      house.mesh.nodeOf(away)?.forget();
+      firstPort(away).isLightOn = true;
+      app.find(away);
+      await vi.advanceTimersByTimeAsync(60_000);
+      expect(areOn()).toEqual([false, true, false]);
+      // Its user taps it, which brings it home.
+      await soon(member.connect());
+      app.find(away);
+      await soon(member.disconnect());
+    }
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect([areOn(), device.link]).toEqual([[false, isLit, false], 'disconnected']);
+
+    // As it tells everyone.
+    if (isLit) await soon(member.visit());
+    await soon(nearest.connect());
+    onTestFinished(keepOpen(opened));
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(areOn()).toEqual([isLit, isLit, isLit]);
+  },
+);

@@ -165,6 +165,7 @@ export class DeviceManager {
       device.addresses.set(connection, address);
       device.reachable.add(connection);
     }
+    device.heardAt = Math.max(device.heardAt, heardAt);
     if (device.silentSince !== undefined && heardAt > device.silentSince) {
       device.silentSince = undefined;
     }

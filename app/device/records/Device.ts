@@ -48,6 +48,8 @@ export class Device {
   silentSince: number | undefined = undefined;
   /** Others of its mesh would pass on what is for it, but nobody has heard it for a while: it may be without power. */
   isUnheard = false;
+  /** When it last told everyone that it is there, by the page's own clock. */
+  heardAt = Number.NEGATIVE_INFINITY;
   /** It may have missed what all of its mesh group were told, and hasn't reported since. */
   isBehind = false;
   /**
@@ -94,6 +96,7 @@ export class Device {
     makeAutoObservable(this, {
       code: false,
       leftAt: false,
+      heardAt: false,
       model: observableRef,
       heldBy: observableRef,
     });

@@ -229,6 +229,21 @@ export class DeviceController implements CommandRoad {
     this.#errand = errand;
   }
 
+  /**
+   * For what the app does by itself: connects the device, which is let go afterwards unless somebody has wanted it
+   * meanwhile.
+   */
+  async visit(work: () => Promise<unknown> = async () => undefined, signal?: AbortSignal) {
+    const connected = this.connect({ isUnlocked: true, retries: 0 }, signal);
+    const connections = this.#connections;
+    try {
+      await connected;
+      await work();
+    } finally {
+      if (connections === this.#connections) await this.disconnect();
+    }
+  }
+
   /** Waits until what has just been changed has arrived. */
   async disconnect(): Promise<void> {
     if (this.device.isReserved) return;

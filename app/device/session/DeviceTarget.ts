@@ -11,8 +11,8 @@ import { lightsAt } from './lightsAt';
 import { sidePlayed } from './nearestLook';
 import { goBack, nearestOperations } from './nearestOperations';
 import type { OperationScope } from './runOperation';
-import { showNearest, standsIn } from './standIns';
-import { noteChangedAlone } from './ToldChanges';
+import { showNearest, standsIn, tellNearest } from './standIns';
+import { noteChangedAlone, type ToldChange } from './ToldChanges';
 
 /** What a page operates: one device or a group, and where in it. */
 export type DeviceTarget =
@@ -135,9 +135,7 @@ export function noteAsked(target: DeviceTarget, action: LightAction): void {
 
 /** A light of a mesh needs no link to hear what its group is told. */
 const isAway = (device: Device, kind: DeviceGroup['kind']): boolean =>
-  kind === 'mesh'
-    ? !device.isOnline || device.silentSince !== undefined || device.outsideMeshAt !== undefined
-    : !device.isConnected;
+  kind === 'mesh' ? !device.isOnline || device.isUnheard || device.isBehind : !device.isConnected;
 
 /** Has one member of a group do something by itself, as near to what the others show as it can. */
 export async function runOnMember(
@@ -154,12 +152,29 @@ export async function runOnMember(
       ? operationsOf(member, at)
       : bindOperations({ controller: member, place: at ?? {}, through });
     await action(device, standsIn(member, group, at) ? [] : reached, false);
-    group.messenger?.stayFor(showNearest(group, at));
+    await tellNearest(member, group, at);
     return;
   }
   const [shown] = group.shownMember ? lightsAt(group.shownMember, at) : [];
   const device = nearestOperations(operationsOf(member, at), member.device, reached[0], shown);
   await action(device, reached, false);
+}
+
+/** Has a member that is back hear what people have changed for its group meanwhile. */
+export async function tellMissed(group: DeviceGroup, member: DeviceController): Promise<void> {
+  const { device } = member;
+  const begunAt = performance.now();
+  const ask = ({ name, args, place }: ToldChange) => {
+    const action: LightAction = (operations) =>
+      (operations[name] as (...args: readonly unknown[]) => Promise<void>)(...args);
+    return runOnMember(group, member, action, place);
+  };
+  try {
+    await Promise.all(group.told.take(device).map(ask));
+  } catch (error) {
+    group.told.noteLost(device, performance.now() - begunAt);
+    throw error;
+  }
 }
 
 /** For the whole device they are made once: a slider asks for them with every value. */

@@ -1,3 +1,4 @@
+import { observable, runInAction } from 'mobx';
 import { hexOf } from '../../base/digits';
 import { encode } from '../../base/layout';
 import { logWarn } from '../../base/log';
@@ -34,14 +35,17 @@ type LastingOperation = (typeof lastingOperations)[number];
 /** Whether a light that was away is told: `true`, `false` as nobody knows what it kept before, or if it still keeps that. */
 type Missed = boolean | string;
 
-interface ToldChange {
+export interface ToldChange {
   readonly name: LastingOperation;
   readonly args: readonly unknown[];
   readonly place: LightPlace | undefined;
   readonly at: number;
   /** By code, members that haven't heard it. */
-  readonly missed: Record<string, Missed>;
+  readonly missed: Readonly<Record<string, Missed>>;
 }
+
+/** Records change a moment before somebody notes it. */
+const SLACK_MS = 50;
 
 /** Later, people have gone on with the light by itself. */
 const KEPT_MS = 60 * 60_000;
@@ -89,7 +93,7 @@ export const noteChangedAlone = (device: Device): unknown => changedAloneAt.set(
 export class ToldChanges {
   readonly #uuid: string;
   #all: Map<string, ToldChange> | undefined;
-  readonly #toldAgain = new Map<string, { at: number; changes: readonly ToldChange[] }>();
+  readonly #toldAgain = new Map<string, { at: number; keys: readonly string[] }>();
 
   constructor(uuid: string) {
     this.#uuid = uuid;
@@ -114,37 +118,36 @@ export class ToldChanges {
     place: LightPlace | undefined,
     away: readonly Device[],
   ): void {
-    const key = keyOf(name, place);
+    const key = keyOf({ name, place });
     const earlier = this.#changes.get(key)?.missed;
     const missed = away.map((device) => [
       device.code,
       earlier?.[device.code] ?? missedBy(device, name),
     ]);
-    this.#changes.delete(key);
-    this.#changes.set(key, {
-      name,
-      args,
-      place,
-      at: Date.now(),
-      missed: Object.fromEntries(missed),
+    runInAction(() => {
+      this.#changes.delete(key);
+      this.#changes.set(key, {
+        name,
+        args,
+        place,
+        at: Date.now(),
+        missed: Object.fromEntries(missed),
+      });
     });
     if (isKept(name)) this.#store();
   }
 
-  /** A member has gone that hasn't confirmed what it was told in that time, be it once more. */
+  /** A member may not have heard what it was told in that time, be it once more. */
   noteLost({ code }: Device, duringMs: number): void {
-    const since = Math.floor(Date.now() - duringMs) - 1;
+    const since = Date.now() - duringMs - SLACK_MS;
     const again = this.#toldAgain.get(code);
-    for (const change of this.#changes.values()) {
-      const isToldAgain =
-        again !== undefined && again.at >= since && again.changes.includes(change);
-      if (change.at >= since || isToldAgain) change.missed[code] = true;
-    }
+    const keys = again && again.at >= since ? again.keys : [];
+    this.#edit(code, (change) => change.at >= since || keys.includes(keyOf(change)), true);
   }
 
-  /** Whether a member is lit or dark only because it hasn't heard otherwise. */
-  isPowerMissedBy(device: Device): boolean {
-    return this.#missedBy(device).some(({ name }) => name === 'turnOnOff');
+  /** Whether a member has something to hear, or that. Observable. */
+  isMissedBy(device: Device, name?: LastingOperation): boolean {
+    return this.#missedBy(device).some((change) => name === undefined || change.name === name);
   }
 
   /** Gives what a member that is back has to hear, once. */
@@ -154,10 +157,21 @@ export class ToldChanges {
     const due = missed.filter(({ name, missed: { [code]: before } }) => {
       return before === true || (before !== false && before === missedBy(device, name));
     });
-    this.#toldAgain.set(code, { at: Date.now(), changes: due });
-    for (const change of this.#changes.values()) delete change.missed[code];
+    this.#toldAgain.set(code, { at: Date.now(), keys: due.map(keyOf) });
+    this.#edit(code, (change) => code in change.missed, undefined);
     if (missed.some(({ name }) => isKept(name))) this.#store();
     return due;
+  }
+
+  #edit(code: string, isMeant: (change: ToldChange) => boolean, missed: true | undefined): void {
+    runInAction(() => {
+      for (const [key, change] of this.#changes) {
+        if (!isMeant(change)) continue;
+        const { [code]: _, ...others } = change.missed;
+        const all = missed ? { ...others, [code]: missed } : others;
+        this.#changes.set(key, { ...change, missed: all });
+      }
+    });
   }
 
   #missedBy(device: Device): ToldChange[] {
@@ -168,8 +182,9 @@ export class ToldChanges {
   }
 
   get #changes(): Map<string, ToldChange> {
-    this.#all ??= new Map(
-      readStored()[this.#uuid]?.map((change) => [keyOf(change.name, change.place), change]),
+    this.#all ??= observable.map(
+      readStored()[this.#uuid]?.map((change) => [keyOf(change), change]),
+      { deep: false },
     );
     return this.#all;
   }
@@ -185,5 +200,5 @@ export class ToldChanges {
   }
 }
 
-const keyOf = (name: string, { ports, subDevice }: LightPlace = {}) =>
+const keyOf = ({ name, place: { ports, subDevice } = {} }: Pick<ToldChange, 'name' | 'place'>) =>
   [name, ports, subDevice].join();

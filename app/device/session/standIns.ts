@@ -15,8 +15,7 @@ import { missingSide, nearestTo, sidePlayed, whiteOf } from './nearestLook';
  */
 
 interface Member extends CommandRoad {
-  connect(options: { isUnlocked: boolean; retries: number }): Promise<unknown>;
-  disconnect(): Promise<void>;
+  visit(): Promise<void>;
 }
 
 interface MeshGroup {
@@ -61,8 +60,8 @@ async function tellAll(group: MeshGroup, at?: LightPlace): Promise<void> {
   }
 }
 
-/** False if there was nothing to tell, or no way to do so. */
-async function tellNearest(
+/** The same for one of them. False if there was nothing to tell, or no way to do so. */
+export async function tellNearest(
   member: Member,
   group: MeshGroup,
   at: LightPlace = {},
@@ -99,8 +98,7 @@ async function learnDriver(member: Member): Promise<void> {
   const { device } = member;
   if (device.isDriverKnown || !device.isOnline || device.link !== 'disconnected') return;
   try {
-    await member.connect({ isUnlocked: true, retries: 0 });
-    await member.disconnect();
+    await member.visit();
   } catch (error) {
     logDebug('standIns', `${device.name} doesn't tell what it has: ${error}`);
   }

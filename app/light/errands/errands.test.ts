@@ -12,7 +12,12 @@ it('only lights that can be in a mesh are visited for its sake, however many oth
   runInAction(() => {
     for (const device of lights) device.rssi = -50;
   });
-  const mesh = { lacks: () => true, hasGroupsFor: () => true, isLeftHalfway: () => true };
+  const mesh = {
+    lacks: () => true,
+    isReset: () => true,
+    hasGroupsFor: () => true,
+    isLeftHalfway: () => true,
+  };
   const errands = errandsOf({
     devices: { stored: () => lights, seen: lights },
     mesh: () => mesh,

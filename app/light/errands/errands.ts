@@ -5,7 +5,9 @@ import type { DeviceManager } from '../../device/discovery/DeviceManager';
 import type { Device } from '../../device/records/Device';
 import { correctClock, isClockWrong } from '../../device/session/correctClock';
 import type { DeviceControllers } from '../../device/session/DeviceControllers';
+import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import type { DeviceNumbers } from '../../device/session/DeviceNumbers';
+import { tellMissed } from '../../device/session/DeviceTarget';
 import { remoteClockOffset, setRemoteClock } from '../../device/session/setRemoteClock';
 import type { Mesh } from '../mesh/Mesh';
 import type { Errand } from './runErrands';
@@ -13,6 +15,8 @@ import type { Errand } from './runErrands';
 export interface Home {
   devices: Pick<DeviceManager, 'stored' | 'seen'>;
   controllers: Pick<DeviceControllers, 'of'>;
+  /** Of lights that are driven together. Observable. */
+  groups: () => readonly DeviceGroup[];
   /** Only for those who have such lights. Observable. */
   mesh: () => Mesh | undefined;
   cloud: Pick<HomeApi, 'setClock'>;
@@ -26,6 +30,7 @@ export interface Home {
 export function errandsOf({
   devices,
   controllers,
+  groups,
   mesh,
   cloud,
   clockOffsets,
@@ -43,6 +48,13 @@ export function errandsOf({
         isDue(device, opened),
     );
   };
+  const groupsMissedBy = (device: Device) =>
+    groups().filter(
+      ({ kind, members, told }) =>
+        kind === 'mesh' &&
+        members.some((member) => member.device === device) &&
+        told.isMissedBy(device),
+    );
   const toldOffsets = observable.map<string, number>();
 
   return [
@@ -55,6 +67,20 @@ export function errandsOf({
       what: 'join groups and leave them',
       lights: () => inMesh(devices.stored(), ({ code }, opened) => opened.hasGroupsFor(code)),
       tell: visit,
+    },
+    {
+      what: 'hear what their groups were told while they were away',
+      lights: () =>
+        inMesh(devices.stored(), (device, opened) => {
+          const isMember = !opened.isReset(device) && !opened.hasGroupsFor(device.code);
+          return isMember && !device.isUnheard && groupsMissedBy(device).length > 0;
+        }),
+      tell: (device) => {
+        const controller = controllers.of(device);
+        const tellAll = () =>
+          Promise.all(groupsMissedBy(device).map((group) => tellMissed(group, controller)));
+        return controller.visit(tellAll);
+      },
     },
     {
       what: 'leave the mesh, as the app ended before',

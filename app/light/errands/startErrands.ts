@@ -3,6 +3,7 @@ import { logError } from '../../base/log';
 import { CloudClientService } from '../../cloud/CloudClient';
 import { HomeApi } from '../../cloud/HomeApi';
 import { isOfMesh } from '../../device/catalogue/DeviceModel';
+import { DeviceGroupsService } from '../../device/discovery/DeviceGroups';
 import { DeviceManagerService } from '../../device/discovery/DeviceManager';
 import { DeviceControllersService } from '../../device/session/DeviceControllers';
 import { storedClockOffsets } from '../../device/session/DeviceNumbers';
@@ -12,6 +13,7 @@ import type { Services } from '../../shell/services';
 import type { Mesh } from '../mesh/Mesh';
 import { MeshService } from '../mesh/meshService';
 import { errandsOf } from './errands';
+import { noteMissed } from './noteMissed';
 import { runErrands } from './runErrands';
 
 /** For as long as the app runs. */
@@ -29,8 +31,12 @@ export function startErrands(services: Services): void {
     (isNeeded) => isNeeded && openMesh().catch((error) => logError('Mesh', error)),
     { fireImmediately: true },
   );
+  const known = services.get(DeviceGroupsService);
+  const groups = () => [...known.stored, ...known.ofModels];
+  noteMissed(groups, (device) => mesh.get()?.isReset(device) === true);
   const errands = errandsOf({
     devices,
+    groups,
     controllers: services.get(DeviceControllersService),
     mesh: () => mesh.get(),
     cloud: new HomeApi(services.get(CloudClientService)),

@@ -3,7 +3,7 @@ import type { Unsubscribe } from '../../base/events';
 import type { Device } from '../../device/records/Device';
 import type { DeviceController } from '../../device/session/DeviceController';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
-import { controllersOf, type LightAction, runOnMember } from '../../device/session/DeviceTarget';
+import { controllersOf, tellMissed } from '../../device/session/DeviceTarget';
 import type { LightingRow } from '../../device/session/lightingRow';
 import type { Light } from '../Light';
 import { bringTogether, presentIn, tell } from './bringTogether';
@@ -11,18 +11,11 @@ import { bringTogether, presentIn, tell } from './bringTogether';
 /** Lights that are heard so soon after a group was opened have been there before. */
 const OPENING_MS = 10_000;
 
-/** Has a member that is back hear what people have changed for its group meanwhile. */
-function tellMissed(group: DeviceGroup, member: DeviceController): void {
-  for (const { name, args, place } of group.told.take(member.device)) {
-    const ask: LightAction = (device) =>
-      (device[name] as (...args: readonly unknown[]) => Promise<void>)(...args);
-    tell(runOnMember(group, member, ask, place));
-  }
-}
-
 /** Whoever opens a group that shines, be it one light of it, doesn't want to be left in the dark. */
 function isToShine({ isOn, devices }: Light, { told }: DeviceGroup): boolean | undefined {
-  return isOn && devices.some((device) => device.isLightOn && !told.isPowerMissedBy(device));
+  return (
+    isOn && devices.some((device) => device.isLightOn && !told.isMissedBy(device, 'turnOnOff'))
+  );
 }
 
 /**
@@ -57,7 +50,7 @@ export function keepTogether(
   function join(present: readonly string[], added: readonly string[]): void {
     const all = controllersOf(target);
     const isAdded = ({ device }: DeviceController) => added.includes(device.code);
-    if (group) for (const member of all.filter(isAdded)) tellMissed(group, member);
+    if (group) for (const member of all.filter(isAdded)) tell(tellMissed(group, member));
     const members = all.filter(({ device }) => {
       const isThere = present.includes(device.code) || isKnownInMesh(device);
       return isThere && opening.get(device);

@@ -2,7 +2,7 @@ import { observable, runInAction } from 'mobx';
 import { logWarn } from '../../base/log';
 import { pause, within } from '../../base/waiting';
 import { DeviceNotOnlineException } from '../../device/command/DeviceExceptions';
-import type { MeshLinks } from '../../device/link/mesh/MeshLinks';
+import { isOutside, type MeshLinks } from '../../device/link/mesh/MeshLinks';
 import { MeshTransport } from '../../device/link/transports/MeshTransport';
 import type { TransportRequest } from '../../device/link/transports/TransportFactory';
 import {
@@ -128,6 +128,12 @@ export class Mesh {
     // Who has reset a light may want to give it away.
     const isInside = outsideMeshAt === undefined;
     return isOfAccount && isInside && this.#home.isKnown() && !nodeOf(network, code);
+  }
+
+  /** Whether a light was in the network, and has been reset since. Observable. */
+  isReset(device: Device): boolean {
+    const { network } = this.manager;
+    return nodeOf(network, device.code) !== undefined && isOutside(network, device);
   }
 
   /** Whether a light was away when it was to join a group or to leave it: it obeys the wrong switches. Observable. */

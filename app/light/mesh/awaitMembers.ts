@@ -30,9 +30,10 @@ export async function awaitMembers(
 ): Promise<void> {
   /** Nobody knows whether they are there: when they were told something with all others, or that they have gone. */
   const doubts = new Map<DeviceController, number | 'gone'>();
-  const noteBehind = ({ device }: DeviceController) =>
+  const noteBehind = ({ device }: DeviceController, toldAt = performance.now()) =>
     runInAction(() => {
       device.isBehind = true;
+      group.told.noteLost(device, performance.now() - toldAt);
     });
 
   /** Gives whether it is there. `begunAt` is when the first one was asked: in a large group, that takes a while. */
@@ -45,7 +46,7 @@ export async function awaitMembers(
     const toldAt = doubts.get(member);
     if (typeof toldAt === 'number') {
       const isSure = isThere && begunAt - toldAt < SURE_MS;
-      if (!isSure) noteBehind(member);
+      if (!isSure) noteBehind(member, toldAt);
     }
     if (isThere) doubts.delete(member);
     else doubts.set(member, 'gone');
@@ -53,8 +54,7 @@ export async function awaitMembers(
   }
 
   async function read(member: DeviceController): Promise<void> {
-    await member.connect({ isUnlocked: true, retries: 0 }, signal);
-    await member.disconnect();
+    await member.visit(undefined, signal);
     // Its link has ended, but it is there.
     doubts.delete(member);
   }

@@ -54,6 +54,7 @@ export async function start(house: HouseWithMesh, phone?: PhoneWithMesh, lists?:
       seen,
     },
     controllers: { of: () => expect.fail('no light of the house has timers') },
+    groups: () => [],
     mesh: () => mesh,
     cloud: { setClock: () => expect.fail('no light is far away') },
     clockOffsets: { find: () => undefined, keep: () => undefined },
