@@ -11,7 +11,9 @@ import { controllersOf, type DeviceTarget } from './DeviceTarget';
 export const PERIOD_MS = 5000;
 /** In a mesh, a report takes a second, and whoever changes something waits behind it. */
 const SLOW_PERIOD_MS = 15_000;
+/** Doubles with each try in vain: the network hears some lights that it can't reach. */
 const MOVE_AGAIN_MS = 1000;
+const LONGEST_PAUSE_MS = 32_000;
 
 /**
  * Keeps the record of a light as the light is, until the signal is aborted. On the local network it is
@@ -73,11 +75,13 @@ export async function goOverToNetwork(
   signal: AbortSignal,
 ): Promise<void> {
   const { device } = controller;
-  for (;;) {
+  for (let pauseMs = MOVE_AGAIN_MS; ; ) {
     await when(() => isToMove(device), { signal });
     await moveToNetwork(controller);
     // Something may have been on its way to it.
-    if (isToMove(device)) await pause(MOVE_AGAIN_MS, signal);
+    const isLeft = isToMove(device);
+    if (isLeft) await pause(pauseMs, signal);
+    pauseMs = isLeft ? Math.min(2 * pauseMs, LONGEST_PAUSE_MS) : MOVE_AGAIN_MS;
   }
 }
 
