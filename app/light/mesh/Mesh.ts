@@ -2,7 +2,8 @@ import { observable, runInAction } from 'mobx';
 import { logWarn } from '../../base/log';
 import { pause, within } from '../../base/waiting';
 import { DeviceNotOnlineException } from '../../device/command/DeviceExceptions';
-import { isOutside, type MeshLinks } from '../../device/link/mesh/MeshLinks';
+import type { MeshLinks } from '../../device/link/mesh/MeshLinks';
+import { standingOf } from '../../device/link/mesh/standing';
 import { MeshTransport } from '../../device/link/transports/MeshTransport';
 import type { TransportRequest } from '../../device/link/transports/TransportFactory';
 import {
@@ -121,19 +122,18 @@ export class Mesh {
    * signed in since, a remote control has brought it in, or two phones that knew nothing of each other have given the
    * same address. Until the light is asked, neither its groups nor the account's other phones reach it. Observable.
    */
-  lacks({ code, outsideMeshAt }: Device): boolean {
-    const { network } = this.manager;
+  lacks(device: Device): boolean {
+    const { kept } = this.manager;
     // The network belongs to an account only with the first copy.
-    const isOfAccount = network.lastModifiedDigest !== undefined;
+    const isOfAccount = kept.network.lastModifiedDigest !== undefined;
     // Who has reset a light may want to give it away.
-    const isInside = outsideMeshAt === undefined;
-    return isOfAccount && isInside && this.#home.isKnown() && !nodeOf(network, code);
+    const isInside = device.outsideMeshAt === undefined;
+    return isOfAccount && isInside && this.#home.isKnown() && standingOf(kept, device) !== 'home';
   }
 
-  /** Whether a light was in the network, and has been reset since. Observable. */
+  /** Whether one of the user's lights has been reset, and belongs to no network. Observable. */
   isReset(device: Device): boolean {
-    const { network } = this.manager;
-    return nodeOf(network, device.code) !== undefined && isOutside(network, device);
+    return standingOf(this.manager.kept, device) === 'stranger';
   }
 
   /** Whether a light was away when it was to join a group or to leave it: it obeys the wrong switches. Observable. */

@@ -13,7 +13,8 @@ import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { firstHeard } from '../../device/discovery/locateDevice';
 import { meshFilterFor } from '../../device/discovery/MeshFilter';
 import { familyOf } from '../../device/families/familyOf';
-import { isOutside, MeshLinks } from '../../device/link/mesh/MeshLinks';
+import { MeshLinks } from '../../device/link/mesh/MeshLinks';
+import { standingOf } from '../../device/link/mesh/standing';
 import { joiningNode } from '../../device/mesh/network/KeptNetwork';
 import { MeshCloudClient } from '../../device/mesh/network/MeshCloudClient';
 import { MeshManager } from '../../device/mesh/network/MeshManager';
@@ -55,7 +56,7 @@ export async function openMesh(services: Services): Promise<Mesh> {
   await manager.load();
 
   const isWayIn = (device: Device) =>
-    !familyOf(device.model).sleeps && !isOutside(manager.network, device);
+    !familyOf(device.model).sleeps && standingOf(manager.kept, device) === 'home';
   const isHomeKnown = () =>
     lists.loaded &&
     (account.signedInUid === undefined || services.get(HomeAccountService).meshCopy !== undefined);

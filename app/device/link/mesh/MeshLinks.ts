@@ -3,7 +3,6 @@ import { runInAction, when } from 'mobx';
 import { logDebug, logWarn } from '../../../base/log';
 import { Mutex } from '../../../base/Mutex';
 import { pause, TimeoutException, within } from '../../../base/waiting';
-import type { Bluetooth } from '../../../platform/Bluetooth';
 import {
   DeviceConnectionException,
   DeviceNotOnlineException,
@@ -23,7 +22,6 @@ import type { MeshManager } from '../../mesh/network/MeshManager';
 import {
   isOnlyRecalled,
   isSameUuid,
-  type MeshNetWork,
   type MeshNode,
   nodeAt,
   nodeOf,
@@ -33,67 +31,48 @@ import { addNode } from '../../mesh/provisioning/addNode';
 import { configureNode } from '../../mesh/provisioning/configureNode';
 import type { Device } from '../../records/Device';
 import { MeshLink } from './MeshLink';
+import { addressOf, type MeshLease, OpenLinks, type RadioSurroundings } from './OpenLinks';
 import { askPlace } from './recallNode';
+import { type Standing, standingOf } from './standing';
 
-export interface MeshSurroundings {
-  bluetooth: Bluetooth;
-  manager: MeshManager;
-  /** Lights of the network that the radio has lately heard, the nearest first. */
-  waysIn(): readonly Device[];
-  /** Listens until one of them is heard again that leads on. */
-  findWayIn(leadsOn: (light: Device) => boolean): Promise<Device | undefined>;
+export interface MeshSurroundings extends RadioSurroundings {
   /** The addresses of the groups that a light belongs to; nothing while they aren't known. */
   groupsOf(code: string): readonly number[] | undefined;
   /** Which lights of the maker join networks with, and nobody else knows. */
   makersSecret(): Uint8Array | undefined;
 }
 
-/** A light that has just joined isn't heard for so long. */
+/** A light that has just joined a network or left one isn't heard for so long. */
 const RESTART_MS = 1200;
-
-/** One light is as good as another: who doesn't answer at once may have gone. */
-const QUICK_STEP_MS = 2000;
 
 /** A light answers the phone that is connected to it within this time. */
 const DEAF_MS = 2500;
 
-/** Whoever goes from light to light uses the same link. */
-const KEPT_MS = 5000;
-
-/** A light whose link has ended says again within this time that it is there. */
-const RETURN_MS = 3000;
-
-/** Who couldn't be had by radio isn't tried once more within this time. */
-const MISSED_MS = 10_000;
-
-/** A link that somebody uses, maybe with others. */
-export interface MeshLease {
-  readonly link: MeshLink;
-  release(): Promise<void>;
-}
-
 /**
- * The phone's ways into its mesh. One link is enough for all lights, since each passes on what is for
- * others.
+ * The phone's ways to the lights of its mesh. `standingOf` says where a light stands with the network, and from there
+ * each step leads on, until the light is where it is to be. All steps can be done twice:
+ *
+ * | the light is | to be at home                            | to be a stranger                         |
+ * | ------------ | ---------------------------------------- | ---------------------------------------- |
+ * | a stranger   | the network takes it in                  |                                          |
+ * | joining      | it is asked whether it has joined        | it is asked whether it has joined        |
+ * | at home      |                                          | it is told to forget the network         |
+ * | left         | it is asked for its place, which is noted | it is asked for its place, and told there |
+ * | elsewhere    | the same, unless a guest has to move it  | the same                                 |
  */
 export class MeshLinks {
   readonly #around: MeshSurroundings;
-  readonly #opening = new Mutex();
-  /** Lights join the network and leave it one after the other. */
-  readonly #admitting = new Mutex();
-  readonly #leaving = new Set<string>();
+  readonly #links: OpenLinks;
+  /** A light is led home or away by one after the other, by its code. */
+  readonly #turns = new Map<string, Mutex>();
+  /** When a light has joined a network or left one. */
+  readonly #restartedAt = new WeakMap<Device, number>();
   /** Lights, by their codes, that have got another address than they had. Remote controls know only the old one. */
   readonly moved = new Set<string>();
-  #shared: { link: MeshLink; users: number } | undefined;
-  #closing: ReturnType<typeof setTimeout> | undefined;
-  readonly #throughLights = new Map<Device, MeshLink>();
-  /** The last ones to lights by themselves, by their addresses: a light has only one link for each phone. */
-  readonly #ownLinks = new Map<string, Promise<MeshLink>>();
-  /** When no link to them could be opened. */
-  readonly #missedAt = new WeakMap<Device, number>();
 
   constructor(around: MeshSurroundings) {
     this.#around = around;
+    this.#links = new OpenLinks(around);
   }
 
   /** Whether a light has power and is near another one. A question as short as this one holds nobody up. */
@@ -102,54 +81,55 @@ export class MeshLinks {
     return node !== undefined && isHeardBy(node, await this.#leaseOf(device, stepMs));
   }
 
-  /** Gives a link over which the light takes commands. One that is new becomes a part of the network. */
+  /** Gives a link over which the light takes commands. One that isn't at home comes home first. */
   async reach(device: Device, stepMs: number, signal?: AbortSignal): Promise<MeshLease> {
-    return this.#reach(device, stepMs, signal, () => this.findAgain(device, stepMs));
-  }
-
-  async #reach(
-    device: Device,
-    stepMs: number,
-    signal?: AbortSignal,
-    findAgain = async () => false,
-  ): Promise<MeshLease> {
     const { manager } = this.#around;
     await manager.load();
-    const { code } = device;
-    const isLeaving = this.#leaving.has(code);
-    const isNew = isLeaving || isOutside(manager.network, device);
-    if (isNew) {
-      // Somebody else may just be bringing it in.
-      await this.#admitting.run(async () => {
+    for (let isSecond = false; ; isSecond = true) {
+      const isNew = await this.#inTurn(device, async () => {
         signal?.throwIfAborted();
-        if (isLeaving) await pause(RESTART_MS);
-        if (!isOutside(manager.network, device)) return;
-        // Somebody at home has given it away, and nobody else could add it.
-        if (device.hasLeftHome) throw new DeviceNotOnlineException();
-        await this.#admit(device, stepMs);
+        return this.#bringHome(device, stepMs);
       });
       signal?.throwIfAborted();
+      try {
+        const lease = await this.#configure(device, stepMs);
+        // Without it, the light is lost for the user's other phones.
+        if (isNew) void manager.share();
+        return lease;
+      } catch (error) {
+        const isWorthIt = !isSecond && (await this.#mayObeyNow(device, stepMs, { error, isNew }));
+        if (isWorthIt) continue;
+        await this.#doubt(device);
+        throw error;
+      }
     }
-    const lease = await this.#leaseOf(device, stepMs).catch((error) => {
-      if (isNew || !isOutside(manager.network, device)) throw error;
-    });
-    // Somebody has just reset it.
-    if (!lease) return this.#reach(device, stepMs, signal);
+  }
+
+  async #configure(device: Device, stepMs: number): Promise<MeshLease> {
+    const { manager, groupsOf } = this.#around;
+    const { code } = device;
+    const lease = await this.#leaseOf(device, stepMs);
     try {
-      await configureNode(manager, lease.link.messages, code, this.#around.groupsOf(code));
-      // Without it, the light is lost for the user's other phones.
-      if (isNew) void manager.share();
+      await configureNode(manager, lease.link.messages, code, groupsOf(code));
       return lease;
     } catch (error) {
       await lease.release();
-      // Its data may be an older copy. An account tells it which numbers it has used since, a guest hears only from
-      // lights that they are too low.
-      const mayBeOld = !isNew || manager.network.lastModifiedDigest === undefined;
-      const isDeaf = mayBeOld && error instanceof TimeoutException;
-      if (isDeaf && (await findAgain())) return this.#reach(device, stepMs, signal);
-      await this.#doubt(code);
       throw error;
     }
+  }
+
+  /** For a light that was taken to be at home, and doesn't obey. */
+  async #mayObeyNow(
+    device: Device,
+    stepMs: number,
+    { error, isNew }: { error: unknown; isNew: boolean },
+  ): Promise<boolean> {
+    // Somebody has just reset it.
+    if (this.#standingOf(device) !== 'home') return true;
+    // The phone's data may be an older copy. An account tells which numbers it has used since, a guest hears only from
+    // lights that they are too low.
+    const mayBeOld = !isNew || this.#around.manager.network.lastModifiedDigest === undefined;
+    return mayBeOld && error instanceof TimeoutException && this.findAgain(device, stepMs);
   }
 
   /** Speaks with a light about its part in the network. */
@@ -162,7 +142,7 @@ export class MeshLinks {
       const { link, release } = await this.reach(device, stepMs);
       await speak(link.messages).finally(release);
     };
-    await this.#twiceIfDeaf(speakOnce, () => this.findAgain(device, stepMs));
+    await twiceIfDeaf(speakOnce, () => this.findAgain(device, stepMs));
   }
 
   /**
@@ -170,29 +150,26 @@ export class MeshLinks {
    * another phone may have brought it in anew, so it is asked for its place. Gives whether it may answer now.
    */
   findAgain(device: Device, stepMs: number): Promise<boolean> {
-    return this.#admitting.run(() => this.#findAgain(device, stepMs));
+    return this.#inTurn(device, () => this.#findAgain(device, stepMs));
   }
 
   async #findAgain(device: Device, stepMs: number): Promise<boolean> {
     const { manager } = this.#around;
     const known = nodeOf(manager.network, device.code);
-    const isMissed = performance.now() - (this.#missedAt.get(device) ?? -Infinity) < MISSED_MS;
-    if (!known || device.rssi === undefined || isMissed) return false;
-    if (isOutside(manager.network, device)) return true;
+    if (!known || device.rssi === undefined || this.#links.wasMissed(device)) return false;
+    if (this.#standingOf(device) !== 'home') return true;
     try {
-      const address = addressOf(device);
-      // It has only one link for each phone.
-      if (this.#shared?.link.address === address) await this.#shared.link.giveUp();
-      const place = await askPlace(this.#around, device, address, stepMs);
+      await this.#links.giveUpShared(device);
+      const place = await this.#askPlace(device, stepMs);
       const isThere =
         place.address === known.address && equalBytes(place.deviceKey, known.deviceKey);
-      if (!isThere) await this.#recall(device, stepMs, place);
+      if (!isThere) await this.#settleAt(place, device, stepMs);
       // Asked over a link of its own, on which nothing gets lost.
-      else if (!(await isHeardBy(known, await this.#open(address, stepMs)))) {
+      else if (!(await isHeardBy(known, await this.#links.open(device, stepMs)))) {
         return manager.goOnAsAnother();
       }
       // It obeys: the way to it over another one leads nowhere any more.
-      else await this.#shared?.link.giveUp();
+      else await this.#links.giveUpShared();
       return true;
     } catch (error) {
       logDebug('MeshLinks', `${device.name} has not told its place: ${error}`);
@@ -209,116 +186,112 @@ export class MeshLinks {
     stepMs: number,
     persist: (tell: () => Promise<void>) => Promise<void>,
   ): Promise<void> {
-    const { manager } = this.#around;
-    const { code } = device;
-    this.#leaving.add(code);
-    try {
-      await this.#admitting.run(async () => {
-        try {
-          await persist(async () => {
-            const isFree = () =>
-              isOutside(manager.network, device) && device.outsideMeshAt !== undefined;
-            // Another phone may be telling it the same just now.
-            if (!isFree()) await Promise.race([this.#reset(device, stepMs), when(isFree)]);
-          });
-        } finally {
-          await manager.change((kept) => withoutLight(kept, code));
-        }
-      });
-    } finally {
-      this.#leaving.delete(code);
-    }
+    const isStranger = () => this.#standingOf(device) === 'stranger';
+    await this.#inTurn(device, async () => {
+      try {
+        await persist(async () => {
+          if (isStranger()) return;
+          // Another phone may be telling it the same just now.
+          const isHeard = when(isStranger);
+          await Promise.race([isHeard, this.#sendAway(device, stepMs)]).finally(isHeard.cancel);
+        });
+      } finally {
+        await this.#around.manager.change((kept) => withoutLight(kept, device.code));
+      }
+    });
   }
 
   /** Whether this phone has taken it in lately, as soon as that is known of one that just joins. */
   isUnsettled(device: Device, stepMs: number): Promise<boolean> {
-    const { manager } = this.#around;
-    const { code } = device;
-    return this.#admitting.run(async () => {
-      const joining = joiningNode(manager.kept, code);
-      if (joining) {
-        // Only the light knows whether it has heard the phone's last word.
-        const { link, release } = await this.#open(addressOf(device), stepMs);
-        await release();
-        await manager.change((kept) =>
-          link.isOutside ? withoutJoining(kept, code) : withNewLight(kept, joining),
-        );
-      }
-      return manager.kept.unsettled.includes(code);
+    return this.#inTurn(device, async () => {
+      if (this.#standingOf(device) === 'joining') await this.#askStanding(device, stepMs);
+      return this.#around.manager.kept.unsettled.includes(device.code);
     });
   }
 
-  async #reset(device: Device, stepMs: number): Promise<void> {
-    if (!device.answersOver('bleMesh')) throw new DeviceNotOnlineException();
-    if (!nodeOf(this.#around.manager.network, device.code)) {
-      const place = await askPlace(this.#around, device, addressOf(device), stepMs);
-      await this.#drop(device, place, stepMs);
-      return;
-    }
-    const resetOnce = async () => {
-      const { link, release } = await this.#leaseOf(device, stepMs);
-      const { address } = nodeOf(this.#around.manager.network, device.code) as MeshNode;
-      await new ConfigurationClient(link.messages, address).resetNode().finally(release);
-    };
-    await this.#twiceIfDeaf(resetOnce, () => this.#findAgain(device, stepMs));
+  #standingOf(device: Device): Standing {
+    return standingOf(this.#around.manager.kept, device);
   }
 
-  async #twiceIfDeaf(speak: () => Promise<void>, findAgain: () => Promise<boolean>): Promise<void> {
-    try {
-      await speak();
-    } catch (error) {
-      if (!(error instanceof TimeoutException) || !(await findAgain())) throw error;
-      await speak();
-    }
+  #inTurn<T>({ code }: Device, work: () => Promise<T>): Promise<T> {
+    const turn = this.#turns.get(code) ?? new Mutex();
+    this.#turns.set(code, turn);
+    return turn.run(work);
   }
 
   #leaseOf(device: Device, stepMs: number): Promise<MeshLease> {
     return familyOf(device.model).sleeps
-      ? this.#open(addressOf(device), stepMs)
-      : this.#join(device, stepMs);
+      ? this.#links.open(device, stepMs)
+      : this.#links.join(device, stepMs);
   }
 
-  /** A light of another network tells a place there: believed, it could never be brought into this one. */
-  async #doubt(code: string): Promise<void> {
-    const { manager } = this.#around;
-    const node = nodeOf(manager.network, code);
-    if (!node || !isOnlyRecalled(node)) return;
-    await manager.change((kept) => ({ ...kept, network: withoutNode(kept.network, code) }));
-  }
-
-  async #admit(device: Device, stepMs: number): Promise<void> {
-    const { manager, makersSecret } = this.#around;
-    const { code, model } = device;
-    const address = addressOf(device);
-    const { link, release } = await this.#open(address, stepMs);
-    try {
-      if (link.isOutside) {
-        const secret = makersSecret();
-        if (!secret) throw new MakersSecretMissingException();
-        const hadPlace = nodeOf(manager.network, code) ?? manager.kept.removed[code.toUpperCase()];
-        await addNode(manager, link.bearer, { code, model: model.identifier }, secret);
-        if (hadPlace !== undefined) this.#noteMove(device);
+  /** Gives whether the light wasn't at home. */
+  async #bringHome(device: Device, stepMs: number): Promise<boolean> {
+    const done = new Set<Standing>();
+    for (let heard = this.#standingOf(device); heard !== 'home'; heard = this.#standingOf(device)) {
+      // Somebody at home has given it away, and nobody else could add it.
+      if (device.hasLeftHome) throw new DeviceNotOnlineException();
+      const { link, release, standing } = await this.#ask(device, stepMs);
+      try {
+        if (done.has(standing)) throw new DeviceConnectionException(`It is ${standing} again`);
+        done.add(standing);
+        if (standing === 'stranger') await this.#takeIn(device, link);
+      } finally {
+        await release();
       }
-    } finally {
-      await release();
+      // Whoever has brought it into their mesh since it was heard outside of any needs its only link now.
+      const isTaken = heard === 'stranger' && standing === 'elsewhere';
+      if (isTaken && this.#around.manager.isOnlyHere) throw new DeviceNotOnlineException();
+      if (standing === 'left' || standing === 'elsewhere') await this.#findPlace(device, stepMs);
     }
-    const joining = joiningNode(manager.kept, code);
-    if (link.isOutside) await pause(RESTART_MS);
-    else if (joining) await manager.change((kept) => withNewLight(kept, joining));
-    else if (!nodeOf(manager.network, code)) {
-      const guests = await manager.guestsNetworkOf(code);
-      if (guests) await this.#moveFrom(guests, device, stepMs);
-      // Whoever was quicker needs its only link now.
-      else if (this.#isTaken(device)) throw new DeviceNotOnlineException();
-      else await this.#recall(device, stepMs);
-    }
+    await this.#untilRestarted(device);
+    return done.size > 0;
   }
 
-  /** Somebody else has brought it into their mesh since it was heard outside of any. */
-  #isTaken({ code, outsideMeshAt }: Device): boolean {
-    const { isOnlyHere, kept } = this.#around.manager;
-    const wasInside = kept.removed[code.toUpperCase()] !== undefined;
-    return isOnlyHere && !wasInside && outsideMeshAt !== undefined;
+  /** Only the light itself knows for sure where it stands, and whether it has heard the phone's last word. */
+  async #ask(device: Device, stepMs: number): Promise<MeshLease & { standing: Standing }> {
+    const { manager } = this.#around;
+    const { code } = device;
+    await this.#untilRestarted(device);
+    const lease = await this.#links.open(device, stepMs);
+    const { isOutside } = lease.link;
+    const joining = joiningNode(manager.kept, code);
+    if (joining) {
+      await manager.change((kept) =>
+        isOutside ? withoutJoining(kept, code) : withNewLight(kept, joining),
+      );
+    }
+    const outsideMeshAt = isOutside ? Date.now() : undefined;
+    const standing = standingOf(manager.kept, { code, outsideMeshAt });
+    if (isOutside || standing === 'home') {
+      runInAction(() => {
+        device.outsideMeshAt = outsideMeshAt;
+      });
+    }
+    return { ...lease, standing };
+  }
+
+  async #askStanding(device: Device, stepMs: number): Promise<Standing> {
+    const { release, standing } = await this.#ask(device, stepMs);
+    await release();
+    return standing;
+  }
+
+  async #takeIn(device: Device, link: MeshLink): Promise<void> {
+    const { manager } = this.#around;
+    const { code, model } = device;
+    const secret = this.#secret();
+    const hadPlace = nodeOf(manager.network, code) ?? manager.kept.removed[code.toUpperCase()];
+    await addNode(manager, link.bearer, { code, model: model.identifier }, secret);
+    if (hadPlace !== undefined) this.#noteMove(device);
+    this.#restartedAt.set(device, performance.now());
+  }
+
+  /** Without it, a light that leaves one network would end in none at all. */
+  #secret(): Uint8Array {
+    const secret = this.#around.makersSecret();
+    if (!secret) throw new MakersSecretMissingException();
+    return secret;
   }
 
   /** Nobody switches a remote control. */
@@ -326,9 +299,19 @@ export class MeshLinks {
     if (!familyOf(model).sleeps) this.moved.add(code);
   }
 
-  async #recall(device: Device, stepMs: number, told?: MeshNode): Promise<void> {
-    const { manager, makersSecret } = this.#around;
-    const place = told ?? (await askPlace(this.#around, device, addressOf(device), stepMs));
+  async #findPlace(device: Device, stepMs: number): Promise<void> {
+    const guests = await this.#around.manager.guestsNetworkOf(device.code);
+    if (guests) await this.#leaveGuests(guests, device, stepMs);
+    else await this.#settleAt(await this.#askPlace(device, stepMs), device, stepMs);
+  }
+
+  #askPlace(device: Device, stepMs: number): Promise<MeshNode> {
+    return askPlace(this.#around, device, addressOf(device), stepMs);
+  }
+
+  /** Notes the place that a light has told, unless another one has it. Then the light leaves, and gets a new one. */
+  async #settleAt(place: MeshNode, device: Device, stepMs: number): Promise<void> {
+    const { manager } = this.#around;
     const rival = nodeAt(manager.network, place.address);
     if (!rival || isSameUuid(rival.uuid, device.code)) {
       const before = nodeOf(manager.network, device.code)?.address;
@@ -337,29 +320,49 @@ export class MeshLinks {
       return;
     }
     // Two phones that knew nothing of each other have given the same address. Both lights would obey each switch.
-    if (!makersSecret()) throw new MakersSecretMissingException();
+    this.#secret();
     logWarn('MeshLinks', `${device.name} has the address of another light, and gets a new one`);
     await this.#drop(device, place, stepMs);
-    await this.#admit(device, stepMs);
+  }
+
+  /** A light of another network tells a place there: believed, it could never be brought into this one. */
+  async #doubt({ code }: Device): Promise<void> {
+    const { manager } = this.#around;
+    const node = nodeOf(manager.network, code);
+    if (!node || !isOnlyRecalled(node)) return;
+    await manager.change((kept) => ({ ...kept, network: withoutNode(kept.network, code) }));
+  }
+
+  async #sendAway(device: Device, stepMs: number): Promise<void> {
+    const { manager } = this.#around;
+    if (!device.answersOver('bleMesh')) throw new DeviceNotOnlineException();
+    if (this.#standingOf(device) === 'joining') await this.#askStanding(device, stepMs);
+    const resetOnce = async () => {
+      if (this.#standingOf(device) !== 'home') return;
+      const { link, release } = await this.#leaseOf(device, stepMs);
+      const { address } = nodeOf(manager.network, device.code) as MeshNode;
+      await new ConfigurationClient(link.messages, address).resetNode().finally(release);
+      this.#noteStranger(device);
+    };
+    await twiceIfDeaf(resetOnce, () => this.#findAgain(device, stepMs));
+    if (this.#standingOf(device) === 'stranger') return;
+    await this.#drop(device, await this.#askPlace(device, stepMs), stepMs);
   }
 
   /** Of a light that the network doesn't have, only its own word tells where it hears. */
   async #drop(device: Device, { address, deviceKey }: MeshNode, stepMs: number): Promise<void> {
-    const inside = await this.#open(addressOf(device), stepMs);
-    const client = new ConfigurationClient(inside.link.messages, address);
-    await client.dropNode(deviceKey).finally(inside.release);
-    await pause(RESTART_MS);
-    const { link, release } = await this.#open(addressOf(device), stepMs);
-    await release();
+    const { link, release } = await this.#links.open(device, stepMs);
+    await new ConfigurationClient(link.messages, address).dropNode(deviceKey).finally(release);
+    this.#noteStranger(device);
     // It may belong to somebody else's network, whose keys are others.
-    if (!link.isOutside) throw new DeviceConnectionException('It has no address of its own');
+    if ((await this.#askStanding(device, stepMs)) === 'stranger') return;
+    throw new DeviceConnectionException('It has no address of its own');
   }
 
   /** Added by a guest, who has signed in since: it takes leave of its network, and joins this one. */
-  async #moveFrom(guests: MeshManager, device: Device, stepMs: number): Promise<void> {
-    const { bluetooth, makersSecret } = this.#around;
-    // Without it, the light would end in no network at all.
-    if (!makersSecret()) throw new MakersSecretMissingException();
+  async #leaveGuests(guests: MeshManager, device: Device, stepMs: number): Promise<void> {
+    const { bluetooth } = this.#around;
+    this.#secret();
     const link = await MeshLink.open({ bluetooth, manager: guests }, addressOf(device), stepMs);
     try {
       const { address } = nodeOf(guests.network, device.code) as MeshNode;
@@ -367,107 +370,33 @@ export class MeshLinks {
     } finally {
       await link.close();
     }
+    this.#noteStranger(device);
     await guests.change((kept) => withoutLight(kept, device.code));
-    await pause(RESTART_MS);
-    await this.#admit(device, stepMs);
   }
 
-  /** Through the light itself if it is heard, else through any other. */
-  async #join(device: Device, stepMs: number): Promise<MeshLease> {
-    return this.#opening.run(async () => {
-      clearTimeout(this.#closing);
-      const shared = this.#shared ?? { link: await this.#openAny(device, stepMs), users: 0 };
-      if (shared !== this.#shared) {
-        this.#shared = shared;
-        shared.link.onClosed(() => {
-          if (this.#shared === shared) this.#shared = undefined;
-        });
-      }
-      shared.users += 1;
-      return { link: shared.link, release: async () => this.#leave(shared) };
+  #noteStranger(device: Device): void {
+    this.#restartedAt.set(device, performance.now());
+    runInAction(() => {
+      device.outsideMeshAt = Date.now();
     });
   }
 
-  #leave(shared: { link: MeshLink; users: number }): void {
-    shared.users -= 1;
-    if (shared.users > 0 || shared !== this.#shared) return;
-    this.#closing = setTimeout(() => {
-      this.#shared = undefined;
-      void shared.link.close();
-    }, KEPT_MS);
-  }
-
-  async #openAny(device: Device, stepMs: number): Promise<MeshLink> {
-    // Another phone may just be resetting a light that has left the home: it soon passes on nothing any more.
-    // Those that leave together still need each other.
-    const isLeaving = device.hasLeftHome;
-    const leadsOn = (light: Device) => isLeaving || !light.hasLeftHome;
-    const own = device.rssi === undefined ? [] : [device];
-    for (const wayIn of new Set([...own, ...this.#around.waysIn().filter(leadsOn)])) {
-      try {
-        return await this.#openThrough(wayIn, QUICK_STEP_MS, leadsOn);
-      } catch (error) {
-        logDebug('MeshLinks', `no way in through ${wayIn.name}: ${error}`);
-        if (wayIn === device && isOutside(this.#around.manager.network, device)) throw error;
-        this.#missedAt.set(wayIn, performance.now());
-      }
-    }
-    const found = await this.#around.findWayIn(leadsOn);
-    if (found === undefined) throw new DeviceNotOnlineException();
-    return this.#openThrough(found, stepMs, leadsOn);
-  }
-
-  async #openThrough(
-    wayIn: Device,
-    stepMs: number,
-    leadsOn: (light: Device) => boolean,
-  ): Promise<MeshLink> {
-    const { manager } = this.#around;
-    const isInside = () => nodeOf(manager.network, wayIn.code) !== undefined && leadsOn(wayIn);
-    const link = await MeshLink.open(this.#around, addressOf(wayIn), stepMs, isInside);
-    if (link.isOutside) {
-      // Its news of that comes later: the phone has connected it at once.
-      runInAction(() => {
-        wayIn.outsideMeshAt = Date.now();
-      });
-      await link.close();
-      throw new DeviceNotOnlineException();
-    }
-    this.#throughLights.set(wayIn, link);
-    const setWayIn = (isWayIntoMesh: boolean) =>
-      runInAction(() => {
-        wayIn.isWayIntoMesh = isWayIntoMesh;
-      });
-    setWayIn(true);
-    link.onEnded(() =>
-      setTimeout(() => {
-        // It may lead there again.
-        if (this.#throughLights.get(wayIn) !== link) return;
-        this.#throughLights.delete(wayIn);
-        setWayIn(false);
-      }, RETURN_MS),
-    );
-    return link;
-  }
-
-  async #open(address: string, stepMs: number): Promise<MeshLease> {
-    const earlier = this.#ownLinks.get(address);
-    const open = async () => {
-      // Its user may have given up what still runs there, whose end would cut this one.
-      await earlier?.then((link) => link.giveUp()).catch(() => undefined);
-      return MeshLink.open(this.#around, address, stepMs);
-    };
-    const opening = open();
-    this.#ownLinks.set(address, opening);
-    const link = await opening;
-    return { link, release: () => link.close() };
+  async #untilRestarted(device: Device): Promise<void> {
+    const sinceMs = performance.now() - (this.#restartedAt.get(device) ?? -Infinity);
+    if (sinceMs < RESTART_MS) await pause(RESTART_MS - sinceMs);
   }
 }
 
-/** It was never in the network, or was reset since: neither does it obey, nor does it pass anything on. */
-export function isOutside(network: MeshNetWork, { code, outsideMeshAt = 0 }: Device): boolean {
-  const node = nodeOf(network, code);
-  return !node || outsideMeshAt > node.createdAt;
+async function twiceIfDeaf(
+  speak: () => Promise<void>,
+  findAgain: () => Promise<boolean>,
+): Promise<void> {
+  try {
+    await speak();
+  } catch (error) {
+    if (!(error instanceof TimeoutException) || !(await findAgain())) throw error;
+    await speak();
+  }
 }
 
 /** Whether a light answers at its address. */
@@ -477,11 +406,4 @@ function isHeardBy({ address }: MeshNode, { link, release }: MeshLease): Promise
     .then(() => true)
     .catch(() => false)
     .finally(release);
-}
-
-/** By which its own radio is reached. */
-function addressOf({ code, addresses }: Device): string {
-  const address = addresses.get('bleMesh');
-  if (address === undefined || address === code) throw new DeviceNotOnlineException();
-  return address;
 }

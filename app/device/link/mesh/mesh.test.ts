@@ -37,17 +37,17 @@ async function dim(app: OpenApp, light: VirtualController, level: number): Promi
   expect(brightnessOf(light)).toBeCloseTo(level, 1);
 }
 
-it('twenty lights join through one phone and obey two, while every tenth packet gets lost', async () => {
+it('twenty lights join through one phone, two at a time, and obey two phones, while every tenth packet gets lost', async () => {
   const house = new HouseWithMesh(20);
   const chance = dice(7);
   const first = await house.open();
   await first.manager.takeCloudCopy({ uid: 'mara', network: undefined });
   house.mesh.loses = () => chance() < 0.1;
-  for (const light of house.lights) {
-    const controller = first.find(light);
-    await soon(controller.connect());
-    expect(controller.device.link).toBe('ready');
-    await soon(controller.disconnect());
+  for (let index = 0; index < 20; index += 2) {
+    const two = house.lights.slice(index, index + 2).map((light) => first.find(light));
+    await soon(Promise.all(two.map((controller) => controller.connect())));
+    expect(two.map(({ device }) => device.link)).toEqual(['ready', 'ready']);
+    for (const controller of two) await soon(controller.disconnect());
   }
   await first.manager.share();
   const addresses = house.lights.map(({ memory }) => memory.mesh?.address);

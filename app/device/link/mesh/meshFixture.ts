@@ -12,7 +12,8 @@ import { PhoneWithMesh, SharedAccount } from '../../mesh/network/phonesFixture';
 import type { Device } from '../../records/Device';
 import { DeviceController } from '../../session/DeviceController';
 import { MeshTransport } from '../transports/MeshTransport';
-import { isOutside, MeshLinks } from './MeshLinks';
+import { MeshLinks } from './MeshLinks';
+import { standingOf } from './standing';
 
 const makersSecret = new Uint8Array(12).fill(0x4c);
 
@@ -63,7 +64,7 @@ export class OpenApp {
         [...this.#controllers.values()]
           .map(({ device }) => device)
           .filter(({ rssi, model }) => rssi !== undefined && !familyOf(model).sleeps)
-          .filter((device) => !isOutside(manager.network, device)),
+          .filter((device) => standingOf(manager.kept, device) === 'home'),
       findWayIn: async () => undefined,
       groupsOf: (code) => this.groupsOf(code),
       makersSecret: () => makersSecret,

@@ -11,7 +11,8 @@ import type { MeshNode } from '../../mesh/network/MeshNetWork';
 import { hasAddress, nodeOf } from '../../mesh/network/MeshNetWork';
 import type { Device } from '../../records/Device';
 import { meshCodec } from '../mesh/MeshCodec';
-import type { MeshLease, MeshLinks } from '../mesh/MeshLinks';
+import type { MeshLinks } from '../mesh/MeshLinks';
+import type { MeshLease } from '../mesh/OpenLinks';
 import { COMMAND_PAUSE_MS, type Delivery, type Transport } from './Transport';
 
 /** A light that says nothing for so long, however often it is asked, isn't where it is looked for. */

@@ -1,7 +1,7 @@
 import { ByteWriter } from '../../../base/ByteWriter';
 import { within } from '../../../base/waiting';
 import type { ProxyBearer } from '../messages/ProxyBearer';
-import { nextUnicastAddress, withJoining, withNewLight } from '../network/KeptNetwork';
+import { joiningNode, nextUnicastAddress, withJoining, withNewLight } from '../network/KeptNetwork';
 import type { MeshManager } from '../network/MeshManager';
 import { elementsAt, type MeshNode, primaryKeyOf } from '../network/MeshNetWork';
 import { ProvisioningSession } from './ProvisioningSession';
@@ -30,15 +30,24 @@ export async function addNode(
   async function add(): Promise<void> {
     const elementCount = await session.invite();
     const keys = await session.agree(new ByteWriter().bytes(makersSecret).u32(model).toBytes());
-    const { network, phone, kept } = manager;
-    const { index: keyIndex, key: networkKey } = primaryKeyOf(network);
-    const { ivIndex } = network;
-    const address = nextUnicastAddress(kept, phone, elementCount);
-    const node = nodeWith({ code, address, deviceKey: keys.deviceKey, elementCount });
-    // Only with its key can it be freed, and the app may end before it hears that the light has joined.
-    await manager.change((current) => withJoining(current, node));
-    await session.admit({ networkKey, keyIndex, ivIndex, unicastAddress: address }, keys);
-    await manager.change((current) => withNewLight(current, node));
+    const { index: keyIndex, key: networkKey } = primaryKeyOf(manager.network);
+    const { ivIndex } = manager.network;
+    let unicastAddress = 0;
+    // Only with its key can the light be freed, and the app may end before it hears that the light has joined. Others
+    // may join at the same time, and each gets an address of its own.
+    await manager.change((kept) => {
+      unicastAddress = nextUnicastAddress(kept, manager.phone, elementCount);
+      const { deviceKey } = keys;
+      return withJoining(
+        kept,
+        nodeWith({ code, address: unicastAddress, deviceKey, elementCount }),
+      );
+    });
+    await session.admit({ networkKey, keyIndex, ivIndex, unicastAddress }, keys);
+    await manager.change((kept) => {
+      const node = joiningNode(kept, code);
+      return node ? withNewLight(kept, node) : kept;
+    });
   }
 }
 
