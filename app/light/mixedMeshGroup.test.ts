@@ -57,7 +57,7 @@ async function openMeshGroup(lights: readonly VirtualController[]) {
 function keepOpen({ group, light, app }: Awaited<ReturnType<typeof openMeshGroup>>): () => void {
   const ending = new AbortController();
   const stops = [group.keepInStep(), keepTogether(light), () => ending.abort()];
-  const answers = (device: Device) => app.links.answers(device, 5000);
+  const answers = (device: Device) => app.links.answers(device);
   awaitMembers(group, { answers, onBack: () => undefined }, ending.signal).catch(() => undefined);
   return () => {
     for (const stop of stops) stop();

@@ -85,7 +85,7 @@ export function errandsOf({
     {
       what: 'leave the mesh, as the app ended before',
       lights: () => inMesh(devices.seen, ({ code }, opened) => opened.isLeftHalfway(code)),
-      tell: async (device) => mesh()?.letGo(device),
+      tell: async (device, signal) => mesh()?.letGo(device, { signal, isErrand: true }),
     },
     {
       what: 'hear that clocks were put forward or back',

@@ -3,6 +3,7 @@ import { logWarn } from '../../base/log';
 import { pause, within } from '../../base/waiting';
 import { DeviceNotOnlineException } from '../../device/command/DeviceExceptions';
 import type { MeshLinks } from '../../device/link/mesh/MeshLinks';
+import type { Visitor } from '../../device/link/mesh/OpenLinks';
 import { standingOf } from '../../device/link/mesh/standing';
 import { MeshTransport } from '../../device/link/transports/MeshTransport';
 import type { TransportRequest } from '../../device/link/transports/TransportFactory';
@@ -32,8 +33,6 @@ import { changeMembership } from '../../device/mesh/provisioning/changeMembershi
 import type { Device } from '../../device/records/Device';
 import type { ProvisionerConfig } from '../../device/records/RemoteControlExtra';
 import { withHost } from '../connect/withHost';
-
-const STEP_MS = 5000;
 
 /** A remote control soon sleeps. */
 const ACCOUNT_MS = 2000;
@@ -88,7 +87,7 @@ export class Mesh {
 
   /** Whether a light has power and is near another one. */
   answers(device: Device): Promise<boolean> {
-    return this.#links.answers(device, STEP_MS);
+    return this.#links.answers(device);
   }
 
   /**
@@ -167,7 +166,7 @@ export class Mesh {
 
   /** Tells a light all that it has missed, as each connection does. */
   async visit(device: Device, signal: AbortSignal): Promise<void> {
-    const { release } = await this.#links.reach(device, STEP_MS, signal);
+    const { release } = await this.#links.reach(device, { signal, isErrand: true });
     await release();
   }
 
@@ -301,14 +300,14 @@ export class Mesh {
   }
 
   /** Has lights forget the network. Gives those that couldn't be told; they leave it all the same. */
-  async removeLights(removed: readonly Device[]): Promise<Device[]> {
+  async removeLights(removed: readonly Device[], visitor?: Visitor): Promise<Device[]> {
     // Of one that another phone has added a moment ago, the network may not know yet.
     const devices = removed.filter(
       ({ code, outsideMeshAt }) =>
         outsideMeshAt === undefined || nodeOf(this.manager.network, code) !== undefined,
     );
     const missed = await tellEach(devices, (device) =>
-      this.#links.dismiss(device, STEP_MS, (tell) => this.#withHost(tell)),
+      this.#links.dismiss(device, (tell) => this.#withHost(tell), visitor),
     );
     void this.manager.share();
     return missed;
@@ -318,13 +317,13 @@ export class Mesh {
    * For a light whose user has given up adding it, or whose app ended meanwhile: if it has joined by then, it
    * is to belong to nobody again. Gives whether that is so. One of the user's others stays in the network.
    */
-  async letGo(device: Device): Promise<boolean> {
-    const hasJoined = await this.#links.isUnsettled(device, STEP_MS);
+  async letGo(device: Device, visitor?: Visitor): Promise<boolean> {
+    const hasJoined = await this.#links.isUnsettled(device, visitor);
     // Its user may have tapped it again, or somebody else at home, whose phone is just adding it.
     const isInUse = device.link !== 'disconnected' || device.heldBy !== undefined;
     const isWanted = isInUse || this.manager.isOwned(device.code);
     if (!hasJoined || isWanted) return true;
-    return (await this.removeLights([device])).length === 0;
+    return (await this.removeLights([device], visitor)).length === 0;
   }
 
   #changeMembers(group: number, devices: readonly Device[], isMember: boolean): Promise<Device[]> {
@@ -332,7 +331,7 @@ export class Mesh {
       const { code } = device;
       const canHear = nodeOf(this.manager.network, code) && device.answersOver('bleMesh');
       if (!canHear) throw new DeviceNotOnlineException();
-      await this.#links.speakWith(device, STEP_MS, (messages) =>
+      await this.#links.speakWith(device, (messages) =>
         changeMembership(this.manager, messages, code, { group, isMember }),
       );
     };

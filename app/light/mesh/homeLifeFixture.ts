@@ -192,7 +192,7 @@ export class HomeLife {
           continue;
         }
         await check(`${uuid} of ${this.#nameOf(person)}`, members, async (isOn) => {
-          const lease = await app.links.reach(this.#find(person, first).device, 5000);
+          const lease = await app.links.reach(this.#find(person, first).device);
           const parameters = Uint8Array.of(
             COMMAND_KIND,
             COMMAND_NUMBERS.turnOnOff,

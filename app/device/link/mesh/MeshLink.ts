@@ -10,6 +10,16 @@ import { RADIO_HEADER_LENGTH, SMALLEST_MTU } from '../../protocol';
 import { BleTransport } from '../transports/BleTransport';
 import { isJoiningService, meshProfile } from '../transports/gatt';
 
+/** Each step of opening a link to a light may take so long. */
+export const STEP_MS = 5000;
+
+interface LinkOptions {
+  stepMs?: number;
+  /** Observed. */
+  leadsOn?: () => boolean;
+  signal?: AbortSignal | undefined;
+}
+
 /** A radio link to one light, over which the phone takes part in the mesh. */
 export class MeshLink {
   readonly bearer: ProxyBearer;
@@ -49,15 +59,14 @@ export class MeshLink {
     );
   }
 
-  /** It ends by itself when `leadsOn`, which is observed, no longer holds. */
+  /** It ends by itself when `leadsOn` no longer holds, or the signal is aborted. */
   static async open(
     { bluetooth, manager }: { bluetooth: Bluetooth; manager: MeshManager },
     address: string,
-    stepMs: number,
-    leadsOn = () => true,
+    { stepMs = STEP_MS, leadsOn = () => true, signal }: LinkOptions = {},
   ): Promise<MeshLink> {
     const ble = new BleTransport(bluetooth, address, meshProfile);
-    await ble.open(stepMs);
+    await ble.open(stepMs, signal);
     if (!leadsOn()) {
       // Somebody has removed the light meanwhile.
       await ble.close();

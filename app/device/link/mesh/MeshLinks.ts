@@ -2,7 +2,7 @@ import { equalBytes } from '@noble/ciphers/utils.js';
 import { runInAction, when } from 'mobx';
 import { logDebug, logWarn } from '../../../base/log';
 import { Mutex } from '../../../base/Mutex';
-import { pause, TimeoutException, within } from '../../../base/waiting';
+import { pause, TimeoutException, unlessAborted, within } from '../../../base/waiting';
 import {
   DeviceConnectionException,
   DeviceNotOnlineException,
@@ -10,7 +10,7 @@ import {
 } from '../../command/DeviceExceptions';
 import { familyOf } from '../../families/familyOf';
 import { ConfigurationClient } from '../../mesh/messages/configuration';
-import type { MeshMessageTransport } from '../../mesh/messages/MeshMessageTransport';
+import type { MeshMessages } from '../../mesh/messages/MeshMessageTransport';
 import {
   joiningNode,
   withNewLight,
@@ -30,9 +30,8 @@ import {
 import { addNode } from '../../mesh/provisioning/addNode';
 import { configureNode } from '../../mesh/provisioning/configureNode';
 import type { Device } from '../../records/Device';
-import { MeshLink } from './MeshLink';
-import { addressOf, type MeshLease, OpenLinks, type RadioSurroundings } from './OpenLinks';
-import { askPlace } from './recallNode';
+import type { MeshLink } from './MeshLink';
+import { type MeshLease, OpenLinks, type RadioSurroundings, type Visitor } from './OpenLinks';
 import { type Standing, standingOf } from './standing';
 
 export interface MeshSurroundings extends RadioSurroundings {
@@ -76,41 +75,45 @@ export class MeshLinks {
   }
 
   /** Whether a light has power and is near another one. A question as short as this one holds nobody up. */
-  async answers(device: Device, stepMs: number): Promise<boolean> {
-    const node = nodeOf(this.#around.manager.network, device.code);
-    return node !== undefined && isHeardBy(node, await this.#leaseOf(device, stepMs));
+  async answers(device: Device): Promise<boolean> {
+    if (!nodeOf(this.#around.manager.network, device.code)) return false;
+    const lease = await this.#leaseOf(device, {});
+    return this.#isHeard(device, lease).finally(lease.release);
   }
 
   /** Gives a link over which the light takes commands. One that isn't at home comes home first. */
-  async reach(device: Device, stepMs: number, signal?: AbortSignal): Promise<MeshLease> {
+  async reach(device: Device, visitor: Visitor = {}): Promise<MeshLease> {
     const { manager } = this.#around;
     await manager.load();
     for (let isSecond = false; ; isSecond = true) {
-      const isNew = await this.#inTurn(device, async () => {
-        signal?.throwIfAborted();
-        return this.#bringHome(device, stepMs);
-      });
-      signal?.throwIfAborted();
+      const isNew = await this.#inTurn(device, visitor, () => this.#bringHome(device, visitor));
       try {
-        const lease = await this.#configure(device, stepMs);
+        const lease = await this.#configure(device, visitor, isNew);
         // Without it, the light is lost for the user's other phones.
         if (isNew) void manager.share();
         return lease;
       } catch (error) {
-        const isWorthIt = !isSecond && (await this.#mayObeyNow(device, stepMs, { error, isNew }));
+        visitor.signal?.throwIfAborted();
+        const isWorthIt = !isSecond && (await this.#mayObeyNow(device, visitor, { error, isNew }));
         if (isWorthIt) continue;
         await this.#doubt(device);
-        throw error;
+        if (!(error instanceof TimeoutException)) throw error;
+        // An errand may have left its link to others, and hasn't looked for it.
+        if (!visitor.isErrand) this.#links.noteMissed(device);
+        throw new DeviceNotOnlineException(null, { cause: error });
       }
     }
   }
 
-  async #configure(device: Device, stepMs: number): Promise<MeshLease> {
+  async #configure(device: Device, visitor: Visitor, isNew: boolean): Promise<MeshLease> {
     const { manager, groupsOf } = this.#around;
     const { code } = device;
-    const lease = await this.#leaseOf(device, stepMs);
+    const lease = await this.#leaseOf(device, visitor);
     try {
-      await configureNode(manager, lease.link.messages, code, groupsOf(code));
+      // Others pass on questions to a light without power, too. It would be asked in vain for long.
+      const isInDoubt = isNew || this.#links.wasMissed(device);
+      if (isInDoubt && !(await this.#isHeard(device, lease))) throw new TimeoutException(DEAF_MS);
+      await configureNode(manager, lease.messages, code, groupsOf(code));
       return lease;
     } catch (error) {
       await lease.release();
@@ -121,7 +124,7 @@ export class MeshLinks {
   /** For a light that was taken to be at home, and doesn't obey. */
   async #mayObeyNow(
     device: Device,
-    stepMs: number,
+    visitor: Visitor,
     { error, isNew }: { error: unknown; isNew: boolean },
   ): Promise<boolean> {
     // Somebody has just reset it.
@@ -129,47 +132,46 @@ export class MeshLinks {
     // The phone's data may be an older copy. An account tells which numbers it has used since, a guest hears only from
     // lights that they are too low.
     const mayBeOld = !isNew || this.#around.manager.network.lastModifiedDigest === undefined;
-    return mayBeOld && error instanceof TimeoutException && this.findAgain(device, stepMs);
+    return mayBeOld && error instanceof TimeoutException && this.findAgain(device, visitor);
   }
 
   /** Speaks with a light about its part in the network. */
-  async speakWith(
-    device: Device,
-    stepMs: number,
-    speak: (messages: MeshMessageTransport) => Promise<void>,
-  ): Promise<void> {
+  async speakWith(device: Device, speak: (messages: MeshMessages) => Promise<void>): Promise<void> {
     const speakOnce = async () => {
-      const { link, release } = await this.reach(device, stepMs);
-      await speak(link.messages).finally(release);
+      const { messages, release } = await this.reach(device);
+      await speak(messages).finally(release);
     };
-    await twiceIfDeaf(speakOnce, () => this.findAgain(device, stepMs));
+    await twiceIfDeaf(speakOnce, () => this.findAgain(device));
   }
 
   /**
    * For a light that doesn't answer at its address although it is heard beside the phone. A remote control or
    * another phone may have brought it in anew, so it is asked for its place. Gives whether it may answer now.
    */
-  findAgain(device: Device, stepMs: number): Promise<boolean> {
-    return this.#inTurn(device, () => this.#findAgain(device, stepMs));
+  findAgain(device: Device, visitor: Visitor = {}): Promise<boolean> {
+    return this.#inTurn(device, visitor, () => this.#findAgain(device, visitor));
   }
 
-  async #findAgain(device: Device, stepMs: number): Promise<boolean> {
+  async #findAgain(device: Device, visitor: Visitor): Promise<boolean> {
     const { manager } = this.#around;
     const known = nodeOf(manager.network, device.code);
     if (!known || device.rssi === undefined || this.#links.wasMissed(device)) return false;
     if (this.#standingOf(device) !== 'home') return true;
     try {
-      await this.#links.giveUpShared(device);
-      const place = await this.#askPlace(device, stepMs);
+      const place = await this.#links.askPlace(device, visitor);
       const isThere =
         place.address === known.address && equalBytes(place.deviceKey, known.deviceKey);
-      if (!isThere) await this.#settleAt(place, device, stepMs);
-      // Asked over a link of its own, on which nothing gets lost.
-      else if (!(await isHeardBy(known, await this.#links.open(device, stepMs)))) {
-        return manager.goOnAsAnother();
+      if (!isThere) {
+        await this.#settleAt(place, device, visitor);
+        return true;
       }
-      // It obeys: the way to it over another one leads nowhere any more.
-      else await this.#links.giveUpShared();
+      // Asked over a link of its own, on which nothing gets lost.
+      const lease = await this.#links.open(device, visitor);
+      const isHeard = await this.#isHeard(device, lease).finally(lease.release);
+      visitor.signal?.throwIfAborted();
+      if (!isHeard) return manager.goOnAsAnother();
+      // The way to it over another light leads nowhere any more.
+      await this.#links.giveUpShared(visitor);
       return true;
     } catch (error) {
       logDebug('MeshLinks', `${device.name} has not told its place: ${error}`);
@@ -183,28 +185,31 @@ export class MeshLinks {
    */
   async dismiss(
     device: Device,
-    stepMs: number,
     persist: (tell: () => Promise<void>) => Promise<void>,
+    visitor: Visitor = {},
   ): Promise<void> {
     const isStranger = () => this.#standingOf(device) === 'stranger';
-    await this.#inTurn(device, async () => {
+    await this.#inTurn(device, visitor, async () => {
       try {
         await persist(async () => {
           if (isStranger()) return;
           // Another phone may be telling it the same just now.
           const isHeard = when(isStranger);
-          await Promise.race([isHeard, this.#sendAway(device, stepMs)]).finally(isHeard.cancel);
+          await Promise.race([isHeard, this.#sendAway(device, visitor)]).finally(isHeard.cancel);
         });
       } finally {
-        await this.#around.manager.change((kept) => withoutLight(kept, device.code));
+        // An errand that people have cut short may still tell it.
+        if (!visitor.signal?.aborted) {
+          await this.#around.manager.change((kept) => withoutLight(kept, device.code));
+        }
       }
     });
   }
 
   /** Whether this phone has taken it in lately, as soon as that is known of one that just joins. */
-  isUnsettled(device: Device, stepMs: number): Promise<boolean> {
-    return this.#inTurn(device, async () => {
-      if (this.#standingOf(device) === 'joining') await this.#askStanding(device, stepMs);
+  isUnsettled(device: Device, visitor: Visitor = {}): Promise<boolean> {
+    return this.#inTurn(device, visitor, async () => {
+      if (this.#standingOf(device) === 'joining') await this.#askStanding(device, visitor);
       return this.#around.manager.kept.unsettled.includes(device.code);
     });
   }
@@ -213,25 +218,39 @@ export class MeshLinks {
     return standingOf(this.#around.manager.kept, device);
   }
 
-  #inTurn<T>({ code }: Device, work: () => Promise<T>): Promise<T> {
+  /** Once nobody wants the visit any more, the next visitor needn't wait for its end. */
+  #inTurn<T>({ code }: Device, { signal }: Visitor, work: () => Promise<T>): Promise<T> {
     const turn = this.#turns.get(code) ?? new Mutex();
     this.#turns.set(code, turn);
-    return turn.run(work);
+    if (!signal) return turn.run(work);
+    const begin = () => {
+      signal.throwIfAborted();
+      return unlessAborted(signal, work());
+    };
+    return unlessAborted(signal, turn.run(begin));
   }
 
-  #leaseOf(device: Device, stepMs: number): Promise<MeshLease> {
+  /** Whether a light answers at its address. */
+  async #isHeard({ code }: Device, { messages }: MeshLease): Promise<boolean> {
+    const node = nodeOf(this.#around.manager.network, code);
+    if (!node) return false;
+    const asked = within(DEAF_MS, new ConfigurationClient(messages, node.address).defaultTtl());
+    return asked.then(() => true).catch(() => false);
+  }
+
+  #leaseOf(device: Device, visitor: Visitor): Promise<MeshLease> {
     return familyOf(device.model).sleeps
-      ? this.#links.open(device, stepMs)
-      : this.#links.join(device, stepMs);
+      ? this.#links.open(device, visitor)
+      : this.#links.join(device, visitor);
   }
 
   /** Gives whether the light wasn't at home. */
-  async #bringHome(device: Device, stepMs: number): Promise<boolean> {
+  async #bringHome(device: Device, visitor: Visitor): Promise<boolean> {
     const done = new Set<Standing>();
     for (let heard = this.#standingOf(device); heard !== 'home'; heard = this.#standingOf(device)) {
       // Somebody at home has given it away, and nobody else could add it.
       if (device.hasLeftHome) throw new DeviceNotOnlineException();
-      const { link, release, standing } = await this.#ask(device, stepMs);
+      const { link, release, standing } = await this.#ask(device, visitor);
       try {
         if (done.has(standing)) throw new DeviceConnectionException(`It is ${standing} again`);
         done.add(standing);
@@ -242,18 +261,18 @@ export class MeshLinks {
       // Whoever has brought it into their mesh since it was heard outside of any needs its only link now.
       const isTaken = heard === 'stranger' && standing === 'elsewhere';
       if (isTaken && this.#around.manager.isOnlyHere) throw new DeviceNotOnlineException();
-      if (standing === 'left' || standing === 'elsewhere') await this.#findPlace(device, stepMs);
+      if (standing === 'left' || standing === 'elsewhere') await this.#findPlace(device, visitor);
     }
     await this.#untilRestarted(device);
     return done.size > 0;
   }
 
   /** Only the light itself knows for sure where it stands, and whether it has heard the phone's last word. */
-  async #ask(device: Device, stepMs: number): Promise<MeshLease & { standing: Standing }> {
+  async #ask(device: Device, visitor: Visitor): Promise<MeshLease & { standing: Standing }> {
     const { manager } = this.#around;
     const { code } = device;
     await this.#untilRestarted(device);
-    const lease = await this.#links.open(device, stepMs);
+    const lease = await this.#links.open(device, visitor);
     const { isOutside } = lease.link;
     const joining = joiningNode(manager.kept, code);
     if (joining) {
@@ -271,8 +290,8 @@ export class MeshLinks {
     return { ...lease, standing };
   }
 
-  async #askStanding(device: Device, stepMs: number): Promise<Standing> {
-    const { release, standing } = await this.#ask(device, stepMs);
+  async #askStanding(device: Device, visitor: Visitor): Promise<Standing> {
+    const { release, standing } = await this.#ask(device, visitor);
     await release();
     return standing;
   }
@@ -299,18 +318,14 @@ export class MeshLinks {
     if (!familyOf(model).sleeps) this.moved.add(code);
   }
 
-  async #findPlace(device: Device, stepMs: number): Promise<void> {
+  async #findPlace(device: Device, visitor: Visitor): Promise<void> {
     const guests = await this.#around.manager.guestsNetworkOf(device.code);
-    if (guests) await this.#leaveGuests(guests, device, stepMs);
-    else await this.#settleAt(await this.#askPlace(device, stepMs), device, stepMs);
-  }
-
-  #askPlace(device: Device, stepMs: number): Promise<MeshNode> {
-    return askPlace(this.#around, device, addressOf(device), stepMs);
+    if (guests) await this.#leaveGuests(guests, device, visitor);
+    else await this.#settleAt(await this.#links.askPlace(device, visitor), device, visitor);
   }
 
   /** Notes the place that a light has told, unless another one has it. Then the light leaves, and gets a new one. */
-  async #settleAt(place: MeshNode, device: Device, stepMs: number): Promise<void> {
+  async #settleAt(place: MeshNode, device: Device, visitor: Visitor): Promise<void> {
     const { manager } = this.#around;
     const rival = nodeAt(manager.network, place.address);
     if (!rival || isSameUuid(rival.uuid, device.code)) {
@@ -322,7 +337,7 @@ export class MeshLinks {
     // Two phones that knew nothing of each other have given the same address. Both lights would obey each switch.
     this.#secret();
     logWarn('MeshLinks', `${device.name} has the address of another light, and gets a new one`);
-    await this.#drop(device, place, stepMs);
+    await this.#drop(device, place, visitor);
   }
 
   /** A light of another network tells a place there: believed, it could never be brought into this one. */
@@ -333,43 +348,38 @@ export class MeshLinks {
     await manager.change((kept) => ({ ...kept, network: withoutNode(kept.network, code) }));
   }
 
-  async #sendAway(device: Device, stepMs: number): Promise<void> {
+  async #sendAway(device: Device, visitor: Visitor): Promise<void> {
     const { manager } = this.#around;
     if (!device.answersOver('bleMesh')) throw new DeviceNotOnlineException();
-    if (this.#standingOf(device) === 'joining') await this.#askStanding(device, stepMs);
+    if (this.#standingOf(device) === 'joining') await this.#askStanding(device, visitor);
     const resetOnce = async () => {
       if (this.#standingOf(device) !== 'home') return;
-      const { link, release } = await this.#leaseOf(device, stepMs);
+      const { messages, release } = await this.#leaseOf(device, visitor);
       const { address } = nodeOf(manager.network, device.code) as MeshNode;
-      await new ConfigurationClient(link.messages, address).resetNode().finally(release);
+      await new ConfigurationClient(messages, address).resetNode().finally(release);
       this.#noteStranger(device);
     };
-    await twiceIfDeaf(resetOnce, () => this.#findAgain(device, stepMs));
+    await twiceIfDeaf(resetOnce, () => this.#findAgain(device, visitor));
     if (this.#standingOf(device) === 'stranger') return;
-    await this.#drop(device, await this.#askPlace(device, stepMs), stepMs);
+    await this.#drop(device, await this.#links.askPlace(device, visitor), visitor);
   }
 
   /** Of a light that the network doesn't have, only its own word tells where it hears. */
-  async #drop(device: Device, { address, deviceKey }: MeshNode, stepMs: number): Promise<void> {
-    const { link, release } = await this.#links.open(device, stepMs);
-    await new ConfigurationClient(link.messages, address).dropNode(deviceKey).finally(release);
+  async #drop(device: Device, { address, deviceKey }: MeshNode, visitor: Visitor): Promise<void> {
+    const { messages, release } = await this.#links.open(device, visitor);
+    await new ConfigurationClient(messages, address).dropNode(deviceKey).finally(release);
     this.#noteStranger(device);
     // It may belong to somebody else's network, whose keys are others.
-    if ((await this.#askStanding(device, stepMs)) === 'stranger') return;
+    if ((await this.#askStanding(device, visitor)) === 'stranger') return;
     throw new DeviceConnectionException('It has no address of its own');
   }
 
   /** Added by a guest, who has signed in since: it takes leave of its network, and joins this one. */
-  async #leaveGuests(guests: MeshManager, device: Device, stepMs: number): Promise<void> {
-    const { bluetooth } = this.#around;
+  async #leaveGuests(guests: MeshManager, device: Device, visitor: Visitor): Promise<void> {
     this.#secret();
-    const link = await MeshLink.open({ bluetooth, manager: guests }, addressOf(device), stepMs);
-    try {
-      const { address } = nodeOf(guests.network, device.code) as MeshNode;
-      await new ConfigurationClient(link.messages, address).resetNode();
-    } finally {
-      await link.close();
-    }
+    const { address } = nodeOf(guests.network, device.code) as MeshNode;
+    const { messages, release } = await this.#links.open(device, visitor, guests);
+    await new ConfigurationClient(messages, address).resetNode().finally(release);
     this.#noteStranger(device);
     await guests.change((kept) => withoutLight(kept, device.code));
   }
@@ -397,13 +407,4 @@ async function twiceIfDeaf(
     if (!(error instanceof TimeoutException) || !(await findAgain())) throw error;
     await speak();
   }
-}
-
-/** Whether a light answers at its address. */
-function isHeardBy({ address }: MeshNode, { link, release }: MeshLease): Promise<boolean> {
-  const asked = within(DEAF_MS, new ConfigurationClient(link.messages, address).defaultTtl());
-  return asked
-    .then(() => true)
-    .catch(() => false)
-    .finally(release);
 }

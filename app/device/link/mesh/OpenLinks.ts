@@ -1,12 +1,18 @@
 import { runInAction } from 'mobx';
 import { logDebug } from '../../../base/log';
 import { Mutex } from '../../../base/Mutex';
+import { unlessAborted } from '../../../base/waiting';
 import type { Bluetooth } from '../../../platform/Bluetooth';
-import { DeviceNotOnlineException } from '../../command/DeviceExceptions';
+import {
+  DeviceConnectionException,
+  DeviceNotOnlineException,
+} from '../../command/DeviceExceptions';
+import type { MeshMessages } from '../../mesh/messages/MeshMessageTransport';
 import type { MeshManager } from '../../mesh/network/MeshManager';
-import { nodeOf } from '../../mesh/network/MeshNetWork';
+import { type MeshNode, nodeOf } from '../../mesh/network/MeshNetWork';
 import type { Device } from '../../records/Device';
-import { MeshLink } from './MeshLink';
+import { MeshLink, STEP_MS } from './MeshLink';
+import { askPlace } from './recallNode';
 import { standingOf } from './standing';
 
 export interface RadioSurroundings {
@@ -30,9 +36,19 @@ const RETURN_MS = 3000;
 /** A light that couldn't be had by radio isn't tried once more within this time. */
 const MISSED_MS = 10_000;
 
+/** Who goes to a light. */
+export interface Visitor {
+  /** Aborted when nobody wants the visit any more. It then ends soon, whatever it is about. */
+  signal?: AbortSignal | undefined;
+  /** Nobody has asked for the visit: it leaves links to those who use them. */
+  isErrand?: boolean;
+}
+
 /** A link that somebody uses, maybe with others. */
 export interface MeshLease {
   readonly link: MeshLink;
+  /** Of this user alone: nothing more is said once nobody wants the visit. */
+  readonly messages: MeshMessages;
   release(): Promise<void>;
 }
 
@@ -50,53 +66,94 @@ export class OpenLinks {
   readonly #throughLights = new Map<Device, MeshLink>();
   /** The last ones to lights by themselves, by their addresses. */
   readonly #ownLinks = new Map<string, Promise<MeshLink>>();
-  /** When no link to a light could be opened. */
+  /** When a light didn't answer. */
   readonly #missedAt = new WeakMap<Device, number>();
 
   constructor(around: RadioSurroundings) {
     this.#around = around;
   }
 
-  /** Whether the radio has tried in vain to connect a light, a moment ago. */
+  noteMissed(device: Device): void {
+    this.#missedAt.set(device, performance.now());
+  }
+
+  /** Whether a light didn't answer a moment ago, be it to the radio or over another one. */
   wasMissed(device: Device): boolean {
     return performance.now() - (this.#missedAt.get(device) ?? -Infinity) < MISSED_MS;
   }
 
-  /** Opens a link to a light by itself, in place of any other that the phone has to it: a light has only one. */
-  async open(device: Device, stepMs: number): Promise<MeshLease> {
+  /** Opens a link to a light by itself. Lights that were added by a guest have another network. */
+  async open(
+    device: Device,
+    { isErrand, signal }: Visitor,
+    manager = this.#around.manager,
+  ): Promise<MeshLease> {
+    const { bluetooth } = this.#around;
     const address = addressOf(device);
-    const earlier = this.#ownLinks.get(address);
-    const open = async () => {
-      // Its user may have given up what still runs there, whose end would cut this one.
-      await earlier?.then((link) => link.giveUp()).catch(() => undefined);
-      return MeshLink.open(this.#around, address, stepMs);
-    };
-    const opening = open();
+    const open = () => MeshLink.open({ bluetooth, manager }, address, { signal });
+    const opening = this.#vacate(device, isErrand).then(() => this.#orMiss(device, open(), signal));
     this.#ownLinks.set(address, opening);
+    const forget = () => {
+      if (this.#ownLinks.get(address) === opening) this.#ownLinks.delete(address);
+    };
+    opening.then((link) => link.onEnded(forget), forget);
     const link = await opening;
-    return { link, release: () => link.close() };
+    return { link, messages: messagesOf(link, signal), release: () => link.close() };
   }
 
-  /** Ends the link that leads to all lights; with a light given, only if it leads through that one. */
-  async giveUpShared(through?: Device): Promise<void> {
-    const link = this.#shared?.link;
-    if (!through || link?.address === addressOf(through)) await link?.giveUp();
+  /** Asks a light that is in a network for its place there. */
+  async askPlace(device: Device, { isErrand, signal }: Visitor): Promise<MeshNode> {
+    await this.#vacate(device, isErrand);
+    const asked = askPlace(this.#around, device, addressOf(device), signal);
+    return this.#orMiss(device, asked, signal);
+  }
+
+  #orMiss<T>(device: Device, work: Promise<T>, signal: AbortSignal | undefined): Promise<T> {
+    return work.catch((error) => {
+      if (!signal?.aborted) this.noteMissed(device);
+      throw error;
+    });
+  }
+
+  /** A light has only one link for each phone: what still runs there would cut the next one when it ends. */
+  async #vacate(device: Device, isErrand = false): Promise<void> {
+    const address = addressOf(device);
+    const own = this.#ownLinks.get(address);
+    const shared = this.#shared?.link.address === address ? this.#shared : undefined;
+    if (isErrand && (own || shared?.users)) {
+      throw new DeviceConnectionException('Somebody uses the link to it');
+    }
+    await own?.then((link) => link.giveUp()).catch(() => undefined);
+    await shared?.link.giveUp();
+  }
+
+  /** For when the link that leads to all lights leads to one of them no more. */
+  async giveUpShared({ isErrand }: Visitor): Promise<void> {
+    if (!(isErrand && this.#shared?.users)) await this.#shared?.link.giveUp();
   }
 
   /** Gives the link that leads to all lights: through the light itself if it is heard, else through any other. */
-  async join(device: Device, stepMs: number): Promise<MeshLease> {
-    return this.#opening.run(async () => {
-      clearTimeout(this.#closing);
-      const shared = this.#shared ?? { link: await this.#openAny(device, stepMs), users: 0 };
-      if (shared !== this.#shared) {
-        this.#shared = shared;
-        shared.link.onClosed(() => {
-          if (this.#shared === shared) this.#shared = undefined;
-        });
-      }
-      shared.users += 1;
-      return { link: shared.link, release: async () => this.#leave(shared) };
+  async join(device: Device, { signal }: Visitor): Promise<MeshLease> {
+    const joining = this.#opening.run(() => this.#join(device, signal));
+    if (!signal) return joining;
+    return unlessAborted(signal, joining).catch((error) => {
+      void joining.then(({ release }) => release()).catch(() => undefined);
+      throw error;
     });
+  }
+
+  async #join(device: Device, signal: AbortSignal | undefined): Promise<MeshLease> {
+    clearTimeout(this.#closing);
+    const shared = this.#shared ?? { link: await this.#openAny(device), users: 0 };
+    if (shared !== this.#shared) {
+      this.#shared = shared;
+      shared.link.onClosed(() => {
+        if (this.#shared === shared) this.#shared = undefined;
+      });
+    }
+    shared.users += 1;
+    const { link } = shared;
+    return { link, messages: messagesOf(link, signal), release: async () => this.#leave(shared) };
   }
 
   #leave(shared: SharedLink): void {
@@ -108,7 +165,7 @@ export class OpenLinks {
     }, KEPT_MS);
   }
 
-  async #openAny(device: Device, stepMs: number): Promise<MeshLink> {
+  async #openAny(device: Device): Promise<MeshLink> {
     // Another phone may just be resetting a light that has left the home: it soon passes on nothing any more.
     // Those that leave together still need each other.
     const isLeaving = device.hasLeftHome;
@@ -121,12 +178,12 @@ export class OpenLinks {
         logDebug('OpenLinks', `no way in through ${wayIn.name}: ${error}`);
         const isHome = standingOf(this.#around.manager.kept, wayIn) === 'home';
         if (wayIn === device && !isHome) throw error;
-        this.#missedAt.set(wayIn, performance.now());
+        this.noteMissed(wayIn);
       }
     }
     const found = await this.#around.findWayIn(leadsOn);
     if (found === undefined) throw new DeviceNotOnlineException();
-    return this.#openThrough(found, stepMs, leadsOn);
+    return this.#openThrough(found, STEP_MS, leadsOn);
   }
 
   async #openThrough(
@@ -136,7 +193,7 @@ export class OpenLinks {
   ): Promise<MeshLink> {
     const { manager } = this.#around;
     const isInside = () => nodeOf(manager.network, wayIn.code) !== undefined && leadsOn(wayIn);
-    const link = await MeshLink.open(this.#around, addressOf(wayIn), stepMs, isInside);
+    const link = await MeshLink.open(this.#around, addressOf(wayIn), { stepMs, leadsOn: isInside });
     if (link.isOutside) {
       // The light's news of that comes later: the phone has connected it at once.
       runInAction(() => {
@@ -162,6 +219,9 @@ export class OpenLinks {
     return link;
   }
 }
+
+const messagesOf = ({ messages }: MeshLink, signal: AbortSignal | undefined): MeshMessages =>
+  signal ? messages.until(signal) : messages;
 
 /** By which a light's own radio is reached. */
 export function addressOf({ code, addresses }: Device): string {

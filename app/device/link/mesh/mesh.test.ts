@@ -317,7 +317,7 @@ it('who has recorded what a light says can’t say it again', async () => {
   await soon(controller.connect());
   house.mesh.loses = () => false;
   const answers = vi.fn();
-  const { link } = await app.links.reach(controller.device, 1000);
+  const { link } = await app.links.reach(controller.device);
   link.messages.onMessage(answers);
   const thief = house.mesh.nodeOf(far) as MeshNode;
   for (const packet of recorded) house.mesh.broadcast(packet, thief);
@@ -562,7 +562,7 @@ it('lights that this phone removes one after the other all hear of it, each over
   runInAction(() => {
     for (const device of devices) device.hasLeftHome = true;
   });
-  for (const device of devices) await soon(app.links.dismiss(device, 1000, (tell) => tell()));
+  for (const device of devices) await soon(app.links.dismiss(device, (tell) => tell()));
   expect(house.lights.map(({ memory }) => memory.mesh)).toEqual([undefined, undefined, undefined]);
 });
 
@@ -573,7 +573,7 @@ it('a light that is told to join a group and to leave it at the same moment hear
   for (const each of [light, near]) await dim(app, each, 0.5);
   await vi.advanceTimersByTimeAsync(10_000);
   const { device } = app.find(light, { isHeard: false });
-  const { link } = await soon(app.links.reach(device, 1000));
+  const { link } = await soon(app.links.reach(device));
   const roll = dice(1);
   house.mesh.loses = () => roll() < 0.1;
   for (let round = 0; round < 20; round += 1) {
@@ -582,5 +582,73 @@ it('a light that is told to join a group and to leave it at the same moment hear
     await soon(Promise.all([tell(true), tell(false)]));
     const node = nodeOf(app.manager.network, light.code) ?? expect.fail();
     expect(light.memory.mesh?.groups).toEqual(heardGroups(node));
+  }
+});
+
+it('who adds a light that loses its power learns so soon, whether it had joined by then or not', async () => {
+  const joined = new Set<boolean>();
+  for (let cutMs = 0; cutMs < 3800; cutMs += 300) {
+    const house = new HouseWithMesh(2);
+    const app = await house.open();
+    const [near, light] = house.lights as [VirtualController, VirtualController];
+    await dim(app, near, 0.5);
+    const adding = connect({ kind: 'single', controller: app.find(light) }, { isNew: true });
+    const failing = expect(adding).rejects.toThrow(DeviceNotOnlineException);
+    await vi.advanceTimersByTimeAsync(cutMs);
+    joined.add(light.memory.mesh !== undefined);
+    light.silent = true;
+    const cutAt = performance.now();
+    await soon(failing);
+    expect(performance.now() - cutAt, `cut after ${cutMs} ms`).toBeLessThan(13_000);
+  }
+  expect(joined).toEqual(new Set([false, true]));
+});
+
+it('an errand leaves a light alone through which people reach another one, and goes there later', async () => {
+  const { app, nearest, far } = await homeOfThree();
+  const using = app.find(far, { isHeard: false });
+  await soon(using.connect());
+  expect(app.radio.peripheralOf(nearest)?.isConnected).toBe(true);
+  // A remote control has brought it in anew.
+  (nearest.memory.mesh as MeshMembership).address = 0x1001;
+  app.groups.set(nearest.code, [0xc001]);
+  const { device } = app.find(nearest);
+  const visit = () => soon(app.links.reach(device, { isErrand: true }));
+  await expect(visit()).rejects.toThrow();
+  expect(using.device.link).toBe('ready');
+  expect(app.radio.peripheralOf(nearest)?.isConnected).toBe(true);
+
+  await soon(using.disconnect());
+  await (await visit()).release();
+  expect(nearest.memory.mesh?.groups).toEqual([0xc001]);
+});
+
+it('who taps a light while an errand is there, at whatever moment, has it as soon as otherwise', async () => {
+  const house = new HouseWithMesh(2);
+  const app = await house.open();
+  const [light, other] = house.lights as [VirtualController, VirtualController];
+  await dim(app, other, 0.5);
+  const tap = async (errandMs: number) => {
+    await dim(app, light, 0.5);
+    // Removed without power: it is asked for its place, and set up anew.
+    await app.manager.change((kept) => withoutLight(kept, light.code));
+    await vi.advanceTimersByTimeAsync(10_000);
+    const controller = app.find(light);
+    const ending = new AbortController();
+    const visitor = { signal: ending.signal, isErrand: true };
+    const visit = errandMs > 0 ? app.links.reach(controller.device, visitor) : undefined;
+    const left = visit?.then(({ release }) => release()).catch(() => undefined);
+    await vi.advanceTimersByTimeAsync(errandMs);
+    ending.abort();
+    const tappedAt = performance.now();
+    await soon(controller.connect());
+    const tookMs = performance.now() - tappedAt;
+    await left;
+    await soon(controller.disconnect());
+    return tookMs;
+  };
+  const aloneMs = await tap(0);
+  for (let errandMs = 50; errandMs < 4000; errandMs += 150) {
+    expect(await tap(errandMs), `after ${errandMs} ms`).toBeLessThan(aloneMs + 500);
   }
 });

@@ -11,6 +11,7 @@ import { KEY_LENGTH } from '../../mesh/security';
 import type { Device } from '../../records/Device';
 import { connectionOver } from '../connectionOver';
 import { BleTransport } from '../transports/BleTransport';
+import { STEP_MS } from './MeshLink';
 
 const TIMEOUT_MS = 7000;
 const NO_NONCE = new Uint8Array(13);
@@ -28,10 +29,10 @@ export async function askPlace(
   { bluetooth, manager }: Surroundings,
   { code, model }: Device,
   radioAddress: string,
-  stepMs: number,
+  signal?: AbortSignal,
 ): Promise<MeshNode> {
   const ble = new BleTransport(bluetooth, radioAddress);
-  await ble.open(stepMs);
+  await ble.open(STEP_MS, signal);
   const connection = connectionOver(ble, model);
   try {
     const command = 'getMeshNodeUnicastAddress';

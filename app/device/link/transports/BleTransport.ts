@@ -47,7 +47,7 @@ export class BleTransport implements Transport {
   #heldBy: LinkHolder | undefined;
   #isUp = false;
   #isOpen = false;
-  #isClosed = false;
+  #closing: Promise<void> | undefined;
 
   constructor(bluetooth: Bluetooth, deviceId: string, profile = dataProfile) {
     this.#bluetooth = bluetooth;
@@ -79,8 +79,10 @@ export class BleTransport implements Transport {
     return this.#path?.image !== undefined;
   }
 
-  /** Every step of it may take so long. */
-  async open(stepMs: number): Promise<void> {
+  /** Every step of it may take so long. Once the signal is aborted, the link ends. */
+  async open(stepMs: number, signal?: AbortSignal): Promise<void> {
+    signal?.throwIfAborted();
+    signal?.addEventListener('abort', () => void this.close(), { once: true });
     const bluetooth = this.#bluetooth;
     const deviceId = this.address;
     const step = <T>(work: Promise<T>) => within(stepMs, this.#unlessEnded(work));
@@ -125,9 +127,12 @@ export class BleTransport implements Transport {
   readonly onPacket = this.#packets.on.bind(this.#packets);
   readonly onClosed = this.#closings.on.bind(this.#closings);
 
-  async close(): Promise<void> {
-    if (this.#isClosed) return;
-    this.#isClosed = true;
+  close(): Promise<void> {
+    this.#closing ??= this.#close();
+    return this.#closing;
+  }
+
+  async #close(): Promise<void> {
     this.#ending.abort(new DeviceDisconnectedException());
     try {
       await this.#bluetooth.disconnect(this.address);

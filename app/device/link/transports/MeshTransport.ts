@@ -46,7 +46,6 @@ export class MeshTransport implements Transport {
   readonly #endings: (() => void)[] = [];
   readonly #closing = new AbortController();
   #lease: MeshLease | undefined;
-  #stepMs = 0;
   #askedAt: number | undefined;
   #hasAnswered = false;
   /** Once for each connection. */
@@ -61,10 +60,9 @@ export class MeshTransport implements Transport {
     this.address = address;
   }
 
-  async open(stepMs: number): Promise<void> {
-    this.#stepMs = stepMs;
+  async open(): Promise<void> {
     const { signal } = this.#closing;
-    const lease = await this.#links.reach(this.#device, stepMs, signal);
+    const lease = await this.#links.reach(this.#device, { signal });
     if (signal.aborted) {
       await lease.release();
       throw signal.reason;
@@ -138,9 +136,9 @@ export class MeshTransport implements Transport {
       const lease = this.#lease;
       this.#end();
       await lease?.release();
-      this.#isBack = await this.#links.findAgain(this.#device, this.#stepMs);
+      this.#isBack = await this.#links.findAgain(this.#device, { signal: this.#closing.signal });
       checkThere();
-      await this.open(this.#stepMs);
+      await this.open();
     }
   }
 

@@ -43,8 +43,8 @@ const TAG = 'MeshMessageTransport';
 
 /** For messages by which phones and lights tell each other what has arrived. */
 const CONTROL_TTL = 5;
-const ANSWER_MS = 10_000;
-const ASK_AGAIN_MS = 2000;
+const ANSWER_MS = 5000;
+const ASK_AGAIN_MS = 1000;
 
 /** After the first time. Most lights answer much sooner than those at the other end of the garden. */
 const REPEATS = 6;
@@ -52,6 +52,9 @@ const FIRST_REPEAT_MS = 120;
 
 /** Long messages that are remembered: their senders may not have heard yet that all is there. */
 const MOST_COLLECTED = 40;
+
+/** What it takes to speak with a light. */
+export type MeshMessages = Pick<MeshMessageTransport, 'send' | 'ask'>;
 
 /** Sends and gets messages of the mesh, through whichever light the phone is connected to. */
 export class MeshMessageTransport {
@@ -84,6 +87,17 @@ export class MeshMessageTransport {
     for (const collector of this.#collectors.values()) collector.end();
   }
 
+  /** For somebody who has nothing more to say once the signal is aborted. */
+  until(signal: AbortSignal): MeshMessages {
+    return {
+      send: async (message) => {
+        signal.throwIfAborted();
+        await this.send(message);
+      },
+      ask: (message, read) => this.ask(message, read, signal),
+    };
+  }
+
   /**
    * Resolves when the message has left. One in segments has then arrived, unless it is for a group,
    * of which nobody says that.
@@ -108,8 +122,12 @@ export class MeshMessageTransport {
   async ask<Answer>(
     message: MeshMessage,
     read: (answer: ReceivedMessage) => Answer | undefined,
+    signal?: AbortSignal,
   ): Promise<Answer> {
+    signal?.throwIfAborted();
     const ending = new AbortController();
+    const end = () => ending.abort(signal?.reason);
+    signal?.addEventListener('abort', end);
     const answer = new Promise<Answer>((resolve) => {
       const stop = this.onMessage((received) => {
         const found = this.#isFrom(message.dst, received.src) ? read(received) : undefined;
@@ -126,7 +144,8 @@ export class MeshMessageTransport {
     try {
       return await within(ANSWER_MS, Promise.race([answer, sendAgain()]));
     } finally {
-      ending.abort();
+      signal?.removeEventListener('abort', end);
+      end();
     }
   }
 

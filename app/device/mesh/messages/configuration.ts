@@ -2,7 +2,7 @@ import { ByteReader } from '../../../base/ByteReader';
 import { ByteWriter } from '../../../base/ByteWriter';
 import { enumeration, type MemberOf } from '../../../base/enumeration';
 import type { ApplicationKey } from '../network/MeshNetWork';
-import type { MeshMessageTransport } from './MeshMessageTransport';
+import type { MeshMessages } from './MeshMessageTransport';
 
 /** What a node says to a change of its settings in the network. */
 export const MeshConfigStatus = enumeration('StatusCode', {
@@ -77,10 +77,10 @@ const INTERVAL_STEPS = 1;
 
 /** Sets up one node, which is known by the address of its first element. */
 export class ConfigurationClient {
-  readonly #transport: MeshMessageTransport;
+  readonly #transport: MeshMessages;
   readonly #dst: number;
 
-  constructor(transport: MeshMessageTransport, dst: number) {
+  constructor(transport: MeshMessages, dst: number) {
     this.#transport = transport;
     this.#dst = dst;
   }

@@ -2,7 +2,7 @@ import { Mutex } from '../../../base/Mutex';
 import { madeOnce } from '../../../base/madeOnce';
 import { pause } from '../../../base/waiting';
 import { ConfigurationClient, type ModelPlace } from '../messages/configuration';
-import type { MeshMessageTransport } from '../messages/MeshMessageTransport';
+import type { MeshMessages } from '../messages/MeshMessageTransport';
 import { type KeptNetwork, withUnsure } from '../network/KeptNetwork';
 import type { MeshManager } from '../network/MeshManager';
 import { type MeshModel, nodeOf, withModel, withRevised } from '../network/MeshNetWork';
@@ -25,7 +25,7 @@ function turnOf(manager: MeshManager, code: string): Mutex {
 /** Has a light hear a group, or no longer. Only the models that take commands belong to groups. */
 export async function changeMembership(
   manager: MeshManager,
-  transport: MeshMessageTransport,
+  transport: MeshMessages,
   code: string,
   { group, isMember }: { group: number; isMember: boolean },
 ): Promise<void> {

@@ -6,7 +6,7 @@ import {
   MeshConfigurationException,
   type ModelPlace,
 } from '../messages/configuration';
-import type { MeshMessageTransport } from '../messages/MeshMessageTransport';
+import type { MeshMessages } from '../messages/MeshMessageTransport';
 import { isUsersGroup } from '../network/addressRanges';
 import { isAnyGroupUnsure, membershipNews, withToldGroups } from '../network/KeptNetwork';
 import type { MeshManager } from '../network/MeshManager';
@@ -28,7 +28,7 @@ const PAUSE_MS = 150;
 const KEY_PAUSE_MS = 400;
 const MODEL_PAUSE_MS = 10;
 /** A light may not know the question, and its user waits. Until then, it was asked four times. */
-const GROUPS_MS = 7000;
+const GROUPS_MS = 3500;
 /** For a question that each light answers. */
 const SIGN_MS = 2500;
 
@@ -38,7 +38,7 @@ const SETTINGS_MODELS = [0x0000, 0x0001];
 /** Has a light of the network obey. What was done before is left out, what failed is done again. */
 export async function configureNode(
   manager: MeshManager,
-  transport: MeshMessageTransport,
+  transport: MeshMessages,
   code: string,
   groups?: readonly number[],
 ): Promise<void> {
