@@ -1,6 +1,6 @@
 import { observable, runInAction } from 'mobx';
 import { logWarn } from '../../base/log';
-import { pause, within } from '../../base/waiting';
+import { pause, unlessAborted, within } from '../../base/waiting';
 import { DeviceNotOnlineException } from '../../device/command/DeviceExceptions';
 import type { MeshLinks } from '../../device/link/mesh/MeshLinks';
 import type { Visitor } from '../../device/link/mesh/OpenLinks';
@@ -166,8 +166,11 @@ export class Mesh {
 
   /** Tells a light all that it has missed, as each connection does. */
   async visit(device: Device, signal: AbortSignal): Promise<void> {
-    const { release } = await this.#links.reach(device, { signal, isErrand: true });
-    await release();
+    const reached = this.#links.reach(device, { signal, isErrand: true });
+    await unlessAborted(
+      signal,
+      reached.then(({ release }) => release()),
+    );
   }
 
   /** Where a light is to hear groups; nothing while the user's lists aren't known. Observable. */

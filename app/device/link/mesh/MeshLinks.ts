@@ -48,16 +48,15 @@ const RESTART_MS = 1200;
 const DEAF_MS = 2500;
 
 /**
- * The phone's ways to the lights of its mesh. `standingOf` says where a light stands with the network, and from there
- * each step leads on, until the light is where it is to be. All steps can be done twice:
+ * The phone's ways to the lights of its mesh. A light is to be at home, or a stranger once its user has removed it.
+ * Wherever it stands, a step leads on from there, and each can be done twice:
  *
- * | the light is | to be at home                            | to be a stranger                         |
- * | ------------ | ---------------------------------------- | ---------------------------------------- |
- * | a stranger   | the network takes it in                  |                                          |
- * | joining      | it is asked whether it has joined        | it is asked whether it has joined        |
- * | at home      |                                          | it is told to forget the network         |
- * | left         | it is asked for its place, which is noted | it is asked for its place, and told there |
- * | elsewhere    | the same, unless a guest has to move it  | the same                                 |
+ * | `standingOf` says | what leads on                                                                            |
+ * | ----------------- | ---------------------------------------------------------------------------------------- |
+ * | stranger          | the network takes it in                                                                  |
+ * | joining           | it tells whether it has joined                                                           |
+ * | left, elsewhere   | it tells its place, which is noted; if another light has that, it becomes a stranger     |
+ * | home              | it is told to forget the network                                                         |
  */
 export class MeshLinks {
   readonly #around: MeshSurroundings;
@@ -86,7 +85,12 @@ export class MeshLinks {
     const { manager } = this.#around;
     await manager.load();
     for (let isSecond = false; ; isSecond = true) {
-      const isNew = await this.#inTurn(device, visitor, () => this.#bringHome(device, visitor));
+      const isNew = await this.#inTurn(device, visitor, async () => {
+        // Somebody at home has given it away, and nobody else could add it.
+        const isGone = device.hasLeftHome && this.#standingOf(device) !== 'home';
+        if (isGone) throw new DeviceNotOnlineException();
+        return this.#lead(device, 'home', visitor);
+      });
       try {
         const lease = await this.#configure(device, visitor, isNew);
         // Without it, the light is lost for the user's other phones.
@@ -94,10 +98,15 @@ export class MeshLinks {
         return lease;
       } catch (error) {
         visitor.signal?.throwIfAborted();
-        const isWorthIt = !isSecond && (await this.#mayObeyNow(device, visitor, { error, isNew }));
-        if (isWorthIt) continue;
+        const wasJustReset = this.#standingOf(device) !== 'home';
+        const isDeaf = error instanceof TimeoutException;
+        // The phone's data may be an older copy. An account tells which numbers it has used since, a guest hears only
+        // from lights that they are too low.
+        const mayBeOld = !isNew || manager.network.lastModifiedDigest === undefined;
+        const findAgain = async () => isDeaf && mayBeOld && this.findAgain(device, visitor);
+        if (!isSecond && (wasJustReset || (await findAgain()))) continue;
         await this.#doubt(device);
-        if (!(error instanceof TimeoutException)) throw error;
+        if (!isDeaf) throw error;
         // An errand may have left its link to others, and hasn't looked for it.
         if (!visitor.isErrand) this.#links.noteMissed(device);
         throw new DeviceNotOnlineException(null, { cause: error });
@@ -108,6 +117,7 @@ export class MeshLinks {
   async #configure(device: Device, visitor: Visitor, isNew: boolean): Promise<MeshLease> {
     const { manager, groupsOf } = this.#around;
     const { code } = device;
+    await this.#untilRestarted(device);
     const lease = await this.#leaseOf(device, visitor);
     try {
       // Others pass on questions to a light without power, too. It would be asked in vain for long.
@@ -119,20 +129,6 @@ export class MeshLinks {
       await lease.release();
       throw error;
     }
-  }
-
-  /** For a light that was taken to be at home, and doesn't obey. */
-  async #mayObeyNow(
-    device: Device,
-    visitor: Visitor,
-    { error, isNew }: { error: unknown; isNew: boolean },
-  ): Promise<boolean> {
-    // Somebody has just reset it.
-    if (this.#standingOf(device) !== 'home') return true;
-    // The phone's data may be an older copy. An account tells which numbers it has used since, a guest hears only from
-    // lights that they are too low.
-    const mayBeOld = !isNew || this.#around.manager.network.lastModifiedDigest === undefined;
-    return mayBeOld && error instanceof TimeoutException && this.findAgain(device, visitor);
   }
 
   /** Speaks with a light about its part in the network. */
@@ -192,10 +188,11 @@ export class MeshLinks {
     await this.#inTurn(device, visitor, async () => {
       try {
         await persist(async () => {
-          if (isStranger()) return;
+          if (!isStranger() && !device.answersOver('bleMesh')) throw new DeviceNotOnlineException();
           // Another phone may be telling it the same just now.
           const isHeard = when(isStranger);
-          await Promise.race([isHeard, this.#sendAway(device, visitor)]).finally(isHeard.cancel);
+          const led = this.#lead(device, 'stranger', visitor);
+          await Promise.race([isHeard, led]).finally(isHeard.cancel);
         });
       } finally {
         // An errand that people have cut short may still tell it.
@@ -222,12 +219,10 @@ export class MeshLinks {
   #inTurn<T>({ code }: Device, { signal }: Visitor, work: () => Promise<T>): Promise<T> {
     const turn = this.#turns.get(code) ?? new Mutex();
     this.#turns.set(code, turn);
-    if (!signal) return turn.run(work);
-    const begin = () => {
-      signal.throwIfAborted();
-      return unlessAborted(signal, work());
-    };
-    return unlessAborted(signal, turn.run(begin));
+    return turn.run(() => {
+      signal?.throwIfAborted();
+      return signal ? unlessAborted(signal, work()) : work();
+    });
   }
 
   /** Whether a light answers at its address. */
@@ -244,17 +239,23 @@ export class MeshLinks {
       : this.#links.join(device, visitor);
   }
 
-  /** Gives whether the light wasn't at home. */
-  async #bringHome(device: Device, visitor: Visitor): Promise<boolean> {
+  /** Leads a light step by step to where it is to be. Gives whether it wasn't there. */
+  async #lead(device: Device, goal: 'home' | 'stranger', visitor: Visitor): Promise<boolean> {
     const done = new Set<Standing>();
-    for (let heard = this.#standingOf(device); heard !== 'home'; heard = this.#standingOf(device)) {
-      // Somebody at home has given it away, and nobody else could add it.
-      if (device.hasLeftHome) throw new DeviceNotOnlineException();
+    for (let heard = this.#standingOf(device); heard !== goal; heard = this.#standingOf(device)) {
+      if (heard === 'home') {
+        await twiceIfDeaf(
+          () => this.#sendAway(device, visitor),
+          () => this.#findAgain(device, visitor),
+        );
+        continue;
+      }
       const { link, release, standing } = await this.#ask(device, visitor);
       try {
+        // It may belong to somebody else's network, whose keys are others.
         if (done.has(standing)) throw new DeviceConnectionException(`It is ${standing} again`);
         done.add(standing);
-        if (standing === 'stranger') await this.#takeIn(device, link);
+        if (standing === 'stranger' && goal === 'home') await this.#takeIn(device, link);
       } finally {
         await release();
       }
@@ -263,7 +264,6 @@ export class MeshLinks {
       if (isTaken && this.#around.manager.isOnlyHere) throw new DeviceNotOnlineException();
       if (standing === 'left' || standing === 'elsewhere') await this.#findPlace(device, visitor);
     }
-    await this.#untilRestarted(device);
     return done.size > 0;
   }
 
@@ -337,7 +337,11 @@ export class MeshLinks {
     // Two phones that knew nothing of each other have given the same address. Both lights would obey each switch.
     this.#secret();
     logWarn('MeshLinks', `${device.name} has the address of another light, and gets a new one`);
-    await this.#drop(device, place, visitor);
+    const { messages, release } = await this.#links.open(device, visitor);
+    const client = new ConfigurationClient(messages, place.address);
+    await client.dropNode(place.deviceKey).finally(release);
+    this.#restartedAt.set(device, performance.now());
+    await this.#askStanding(device, visitor);
   }
 
   /** A light of another network tells a place there: believed, it could never be brought into this one. */
@@ -349,29 +353,11 @@ export class MeshLinks {
   }
 
   async #sendAway(device: Device, visitor: Visitor): Promise<void> {
-    const { manager } = this.#around;
-    if (!device.answersOver('bleMesh')) throw new DeviceNotOnlineException();
-    if (this.#standingOf(device) === 'joining') await this.#askStanding(device, visitor);
-    const resetOnce = async () => {
-      if (this.#standingOf(device) !== 'home') return;
-      const { messages, release } = await this.#leaseOf(device, visitor);
-      const { address } = nodeOf(manager.network, device.code) as MeshNode;
-      await new ConfigurationClient(messages, address).resetNode().finally(release);
-      this.#noteStranger(device);
-    };
-    await twiceIfDeaf(resetOnce, () => this.#findAgain(device, visitor));
-    if (this.#standingOf(device) === 'stranger') return;
-    await this.#drop(device, await this.#links.askPlace(device, visitor), visitor);
-  }
-
-  /** Of a light that the network doesn't have, only its own word tells where it hears. */
-  async #drop(device: Device, { address, deviceKey }: MeshNode, visitor: Visitor): Promise<void> {
-    const { messages, release } = await this.#links.open(device, visitor);
-    await new ConfigurationClient(messages, address).dropNode(deviceKey).finally(release);
+    const node = nodeOf(this.#around.manager.network, device.code);
+    if (!node || this.#standingOf(device) !== 'home') return;
+    const { messages, release } = await this.#leaseOf(device, visitor);
+    await new ConfigurationClient(messages, node.address).resetNode().finally(release);
     this.#noteStranger(device);
-    // It may belong to somebody else's network, whose keys are others.
-    if ((await this.#askStanding(device, visitor)) === 'stranger') return;
-    throw new DeviceConnectionException('It has no address of its own');
   }
 
   /** Added by a guest, who has signed in since: it takes leave of its network, and joins this one. */

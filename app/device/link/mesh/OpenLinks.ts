@@ -1,7 +1,6 @@
 import { runInAction } from 'mobx';
 import { logDebug } from '../../../base/log';
 import { Mutex } from '../../../base/Mutex';
-import { unlessAborted } from '../../../base/waiting';
 import type { Bluetooth } from '../../../platform/Bluetooth';
 import {
   DeviceConnectionException,
@@ -83,15 +82,12 @@ export class OpenLinks {
   }
 
   /** Opens a link to a light by itself. Lights that were added by a guest have another network. */
-  async open(
-    device: Device,
-    { isErrand, signal }: Visitor,
-    manager = this.#around.manager,
-  ): Promise<MeshLease> {
+  async open(device: Device, visitor: Visitor, manager = this.#around.manager): Promise<MeshLease> {
+    const { signal } = visitor;
     const { bluetooth } = this.#around;
     const address = addressOf(device);
     const open = () => MeshLink.open({ bluetooth, manager }, address, { signal });
-    const opening = this.#vacate(device, isErrand).then(() => this.#orMiss(device, open(), signal));
+    const opening = this.#vacate(device, visitor).then(() => this.#orMiss(device, open(), signal));
     this.#ownLinks.set(address, opening);
     const forget = () => {
       if (this.#ownLinks.get(address) === opening) this.#ownLinks.delete(address);
@@ -102,8 +98,9 @@ export class OpenLinks {
   }
 
   /** Asks a light that is in a network for its place there. */
-  async askPlace(device: Device, { isErrand, signal }: Visitor): Promise<MeshNode> {
-    await this.#vacate(device, isErrand);
+  async askPlace(device: Device, visitor: Visitor): Promise<MeshNode> {
+    const { signal } = visitor;
+    await this.#vacate(device, visitor);
     const asked = askPlace(this.#around, device, addressOf(device), signal);
     return this.#orMiss(device, asked, signal);
   }
@@ -116,15 +113,15 @@ export class OpenLinks {
   }
 
   /** A light has only one link for each phone: what still runs there would cut the next one when it ends. */
-  async #vacate(device: Device, isErrand = false): Promise<void> {
+  #vacate(device: Device, { isErrand, signal }: Visitor): Promise<unknown> {
+    signal?.throwIfAborted();
     const address = addressOf(device);
     const own = this.#ownLinks.get(address);
     const shared = this.#shared?.link.address === address ? this.#shared : undefined;
     if (isErrand && (own || shared?.users)) {
       throw new DeviceConnectionException('Somebody uses the link to it');
     }
-    await own?.then((link) => link.giveUp()).catch(() => undefined);
-    await shared?.link.giveUp();
+    return Promise.all([own?.then((link) => link.giveUp()).catch(() => 0), shared?.link.giveUp()]);
   }
 
   /** For when the link that leads to all lights leads to one of them no more. */
@@ -134,26 +131,19 @@ export class OpenLinks {
 
   /** Gives the link that leads to all lights: through the light itself if it is heard, else through any other. */
   async join(device: Device, { signal }: Visitor): Promise<MeshLease> {
-    const joining = this.#opening.run(() => this.#join(device, signal));
-    if (!signal) return joining;
-    return unlessAborted(signal, joining).catch((error) => {
-      void joining.then(({ release }) => release()).catch(() => undefined);
-      throw error;
+    return this.#opening.run(async () => {
+      clearTimeout(this.#closing);
+      const shared = this.#shared ?? { link: await this.#openAny(device), users: 0 };
+      if (shared !== this.#shared) {
+        this.#shared = shared;
+        shared.link.onClosed(() => {
+          if (this.#shared === shared) this.#shared = undefined;
+        });
+      }
+      shared.users += 1;
+      const { link } = shared;
+      return { link, messages: messagesOf(link, signal), release: async () => this.#leave(shared) };
     });
-  }
-
-  async #join(device: Device, signal: AbortSignal | undefined): Promise<MeshLease> {
-    clearTimeout(this.#closing);
-    const shared = this.#shared ?? { link: await this.#openAny(device), users: 0 };
-    if (shared !== this.#shared) {
-      this.#shared = shared;
-      shared.link.onClosed(() => {
-        if (this.#shared === shared) this.#shared = undefined;
-      });
-    }
-    shared.users += 1;
-    const { link } = shared;
-    return { link, messages: messagesOf(link, signal), release: async () => this.#leave(shared) };
   }
 
   #leave(shared: SharedLink): void {
