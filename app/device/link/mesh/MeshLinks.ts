@@ -141,8 +141,8 @@ export class MeshLinks {
   }
 
   /**
-   * For a light that doesn't answer at its address although it is heard beside the phone. A remote control or
-   * another phone may have brought it in anew, so it is asked for its place. Gives whether it may answer now.
+   * For a light that doesn't answer at its address although the radio hears it. A remote control or another phone may
+   * have brought it in anew, so the light is asked for its place. Gives whether it may answer now.
    */
   findAgain(device: Device, visitor: Visitor = {}): Promise<boolean> {
     return this.#inTurn(device, visitor, () => this.#findAgain(device, visitor));
@@ -176,8 +176,8 @@ export class MeshLinks {
   }
 
   /**
-   * Has a light forget the network, which forgets it also if it can't be told. That comes last, since nobody
-   * could tell it afterwards: `persist` tries for as long as it makes sense.
+   * Has a light forget the network. Then the network forgets the light, also one that couldn't be told: nobody could
+   * tell it afterwards, so `persist` tries for as long as it makes sense.
    */
   async dismiss(
     device: Device,
@@ -195,15 +195,15 @@ export class MeshLinks {
           await Promise.race([isHeard, led]).finally(isHeard.cancel);
         });
       } finally {
-        // An errand that people have cut short may still tell it.
-        if (!visitor.signal?.aborted) {
+        // An errand tells it another time.
+        if (!visitor.isErrand || isStranger()) {
           await this.#around.manager.change((kept) => withoutLight(kept, device.code));
         }
       }
     });
   }
 
-  /** Whether this phone has taken it in lately, as soon as that is known of one that just joins. */
+  /** Whether this phone has taken a light in lately. One that was told to join is asked whether it has. */
   isUnsettled(device: Device, visitor: Visitor = {}): Promise<boolean> {
     return this.#inTurn(device, visitor, async () => {
       if (this.#standingOf(device) === 'joining') await this.#askStanding(device, visitor);
