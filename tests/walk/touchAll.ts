@@ -9,7 +9,7 @@ import { chance, oneOf, type Walk } from './plan';
 import { BACK, type Control, HOME, look, type Sight, type Touch, touch, touchesOf } from './sight';
 
 /** Begins what the second phone's user touches. */
-const OTHER = '(2) ';
+export const OTHER = '(2) ';
 /** Joins what both touch at the same moment. */
 const AT_ONCE = ' & ';
 

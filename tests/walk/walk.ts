@@ -88,6 +88,8 @@ async function walkAndCompare(
   const hands = otherHand && !other?.isClosed() ? [hand, otherHand] : [hand];
   note(await quietFlaws(walk, app.home, hands, lights));
   if (company === 'held') await other?.close();
+  // A light that somebody draws for is only lent.
+  if (otherHand && other && !other.isClosed()) await returnTo(otherHand.home, other);
   if (!(await returnTo(home, page))) {
     await app.reload();
     await open();
