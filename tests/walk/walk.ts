@@ -163,7 +163,7 @@ async function cardFlaws(
 const showGroups = (page: Page) =>
   page.getByRole('button', { name: 'Groups', exact: true }).click();
 
-async function openPageOf(page: Page, name: string, isAll = true): Promise<Sight> {
+export async function openPageOf(page: Page, name: string, isAll = true): Promise<Sight> {
   if (name === 'Both') await showGroups(page);
   await page.getByRole('button', { name: new RegExp(`^${name}: power`) }).waitFor();
   const card = page.getByRole('list').getByRole('button', { name: new RegExp(`^${name}(?!:)`) });
