@@ -1,7 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { phoneWithLocks } from '../../tests/testPlatform';
-import { voskerMatrix } from '../../virtual/controllers/models';
+import { quilletNode, voskerMatrix } from '../../virtual/controllers/models';
 import { pause } from '../base/waiting';
 import { type DeviceScanner, DeviceScannerService } from '../device/discovery/DeviceScanner';
 import { ConnectionKeeper } from '../device/session/ConnectionKeeper';
@@ -50,7 +50,7 @@ async function drawOn(wall = voskerMatrix(size), options: FindOptions = {}) {
   await panel.setLive(true);
   draw(0xffff0000);
   await vi.advanceTimersByTimeAsync(1000);
-  expect(wall.memory.previewed).toBeDefined();
+  expect(wall.memory.previewed ?? wall.memory.outputs.get(0)).toBeDefined();
   return { ...house, wall, controller, panel, draw };
 }
 
@@ -79,4 +79,16 @@ test('a matrix that the radio has had first goes over to the network while someb
   draw(0xff0000ff);
   await vi.advanceTimersByTimeAsync(1000);
   expect(wall.memory.previewed?.slice(-3)).toEqual(Uint8Array.of(0, 0, 255));
+});
+
+test('a node that was without power for a moment shows the next line that is drawn on it', async () => {
+  const { wall, panel, draw } = await drawOn(quilletNode());
+  wall.config.operationMode = 'regular';
+  wall.memory.outputs.clear();
+  await vi.advanceTimersByTimeAsync(6000);
+  expect(panel.isLive).toBe(false);
+  draw(0xff00ff00);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(panel.isLive).toBe(true);
+  expect(wall.memory.outputs.get(0)?.slice(0, 3)).toEqual(Uint8Array.of(0, 255, 0));
 });

@@ -56,7 +56,11 @@ export class PanelTarget {
         network,
         locks,
         followsMusic,
-        onLost: () => this.#lose('no more frames'),
+        onLost: () => {
+          this.#lose('no more frames');
+          // It was without power for a moment, or plays what somebody else wanted: the next line is to be seen.
+          if (this.isFree) this.showNews();
+        },
       });
     makeObservable(this, { isLive: observable, isSending: observable });
   }
