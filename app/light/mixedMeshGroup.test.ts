@@ -235,6 +235,19 @@ test('a light of a mesh group that had no power catches up when it is back, also
   expect(speeds()).toEqual([7, 7, 7]);
 });
 
+test('the page of a mesh group shows what others have changed while this phone reached none of its lights', async () => {
+  const lights = [meshStrip(), meshStrip()];
+  const opened = await openMeshGroup(lights);
+  const [nearest = expect.fail()] = opened.group.members;
+  onTestFinished(keepOpen(opened));
+  await vi.advanceTimersByTimeAsync(5000);
+  await soon(nearest.disconnect());
+  for (const light of lights) firstPort(light).isLightOn = false;
+  await soon(nearest.connect());
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(opened.light.isOn).toBe(false);
+});
+
 test('a light of a large mesh group that was switched off by itself stays off when the group is changed', async () => {
   const lights = Array.from({ length: 16 }, () => meshStrip());
   const opened = await openMeshGroup(lights);

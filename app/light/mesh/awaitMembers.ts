@@ -30,6 +30,8 @@ export async function awaitMembers(
 ): Promise<void> {
   /** Nobody knows whether they are there: when they were told something with all others, or that they have gone. */
   const doubts = new Map<DeviceController, number | 'gone'>();
+  /** Their records may be old: this phone has never read them, or they were changed while it reached none of them. */
+  const unread = new Set(group.members.filter(({ device }) => !device.isConfigKnown));
   const noteBehind = ({ device }: DeviceController, toldAt = performance.now()) =>
     runInAction(() => {
       device.isBehind = true;
@@ -55,6 +57,7 @@ export async function awaitMembers(
 
   async function read(member: DeviceController): Promise<void> {
     await member.visit(undefined, signal);
+    unread.delete(member);
     // Its link has ended, but it is there.
     doubts.delete(member);
   }
@@ -68,7 +71,6 @@ export async function awaitMembers(
     await work().catch((error) => logDebug('awaitMembers', `${member.device.name}: ${error}`));
   };
 
-  for (const member of group.members) if (!member.device.isConfigKnown) noteBehind(member);
   const endings = [
     reaction(
       () => group.speaker && lookOf(group.speaker.device),
@@ -84,6 +86,7 @@ export async function awaitMembers(
       () => group.connectedMembers,
       (now, before) => {
         for (const member of before) if (!now.includes(member)) doubts.set(member, 'gone');
+        if (now.length === 0) for (const member of group.members) unread.add(member);
       },
     ),
   ];
@@ -95,7 +98,8 @@ export async function awaitMembers(
       const present = new Map<DeviceController, boolean>();
       for (const member of group.members) {
         const { link, isBehind, silentSince } = member.device;
-        if (link !== 'disconnected' || !(isBehind || doubts.has(member))) continue;
+        if (link !== 'disconnected' || !(isBehind || unread.has(member) || doubts.has(member)))
+          continue;
         await untilIdle();
         await tryWith(member, async () => {
           if (await ask(member, begunAt)) present.set(member, silentSince !== undefined);
@@ -103,7 +107,7 @@ export async function awaitMembers(
       }
       for (const [member, wasSilent] of present) {
         await untilIdle();
-        if (member.device.isBehind) await tryWith(member, () => read(member));
+        if (member.device.isBehind || unread.has(member)) await tryWith(member, () => read(member));
         if (wasSilent) onBack();
       }
       await pause(ROUND_PAUSE_MS, signal);
