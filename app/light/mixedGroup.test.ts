@@ -152,6 +152,29 @@ test('what one of a group can’t show, it gets as near as it can: none goes dar
   expect(sent()).toEqual([['setSolidColor', 152, 225, 255, 204]]);
 });
 
+test('a light that was away comes as near as it can to what its group was set to meanwhile', async () => {
+  const lights = [whiteStrip(), tarnelStrip(), whiteLamp()] as const;
+  const { light, solid, tabs, members } = await openGroup(lights);
+  onTestFinished(keepTogether(light));
+  const [, colored = expect.fail(), lamp = expect.fail()] = members;
+  await lamp.disconnect();
+  await solid.setColor(RED, 0.3);
+  await lamp.connect();
+  await expect
+    .poll(() => firstPort(lights[2]).lfx)
+    .toMatchObject({ modeType: 'solidColorW', whiteLightBrightness: expect.closeTo(0.3) });
+
+  await colored.disconnect();
+  const [, whites = expect.fail()] = tabs.listsOn(solidTab);
+  tabs.open(solidTab, whites);
+  await solid.setTemperature(0);
+  await solid.setWhiteBrightness(0.8);
+  await colored.connect();
+  await expect
+    .poll(() => firstPort(lights[1]).lfx)
+    .toMatchObject({ modeType: 'solidColor', solidColor: WARM_WHITE, brightness: 0.8 });
+});
+
 test('strips that mix a white effect from their colors play it also in a group', async () => {
   const strips = [pcStrip(), pcStrip()];
   const { effects } = await openGroup(strips);

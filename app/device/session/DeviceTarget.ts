@@ -11,8 +11,8 @@ import { lightsAt } from './lightsAt';
 import { sidePlayed } from './nearestLook';
 import { goBack, nearestOperations } from './nearestOperations';
 import type { OperationScope } from './runOperation';
-import { showNearest, standsIn, tellNearest } from './standIns';
-import { noteChangedAlone, type ToldChange } from './ToldChanges';
+import { showNearest, standsIn } from './standIns';
+import { noteChangedAlone } from './ToldChanges';
 
 /** What a page operates: one device or a group, and where in it. */
 export type DeviceTarget =
@@ -117,8 +117,8 @@ export async function runOnTarget(target: DeviceTarget, action: LightAction): Pr
 }
 
 /**
- * Remembers what people ask for: of a group, for members that are away. All kinds of conditions on what a light plays
- * are left out there, as nobody knows what those play when they are back.
+ * Remembers what people ask of a group, for members that are away. The action sees no lights and can't rely on any
+ * record: nobody knows what those that are away will play when they are back.
  */
 export function noteAsked(target: DeviceTarget, action: LightAction): void {
   if (target.kind === 'single') {
@@ -137,48 +137,8 @@ export function noteAsked(target: DeviceTarget, action: LightAction): void {
 const isAway = (device: Device, kind: DeviceGroup['kind']): boolean =>
   kind === 'mesh' ? !device.isOnline || device.isUnheard || device.isBehind : !device.isConnected;
 
-/** Has one member of a group do something by itself, as near to what the others show as it can. */
-export async function runOnMember(
-  group: DeviceGroup,
-  member: DeviceController,
-  action: LightAction,
-  at?: LightPlace,
-): Promise<void> {
-  const reached = lightsAt(member, at);
-  if (group.kind === 'mesh') {
-    const through = group.messenger;
-    const isReady = !through || member.device.link === 'ready';
-    const device = isReady
-      ? operationsOf(member, at)
-      : bindOperations({ controller: member, place: at ?? {}, through });
-    await action(device, standsIn(member, group, at) ? [] : reached, false);
-    await tellNearest(member, group, at);
-    return;
-  }
-  const [shown] = group.shownMember ? lightsAt(group.shownMember, at) : [];
-  const device = nearestOperations(operationsOf(member, at), member.device, reached[0], shown);
-  await action(device, reached, false);
-}
-
-/** Has a member that is back hear what people have changed for its group meanwhile. */
-export async function tellMissed(group: DeviceGroup, member: DeviceController): Promise<void> {
-  const { device } = member;
-  const begunAt = performance.now();
-  const ask = ({ name, args, place }: ToldChange) => {
-    const action: LightAction = (operations) =>
-      (operations[name] as (...args: readonly unknown[]) => Promise<void>)(...args);
-    return runOnMember(group, member, action, place);
-  };
-  try {
-    await Promise.all(group.told.take(device).map(ask));
-  } catch (error) {
-    group.told.noteLost(device, performance.now() - begunAt);
-    throw error;
-  }
-}
-
 /** For the whole device they are made once: a slider asks for them with every value. */
-function operationsOf(controller: DeviceController, at?: LightPlace): DeviceOperations {
+export function operationsOf(controller: DeviceController, at?: LightPlace): DeviceOperations {
   return at ? controller.at(at) : controller.operations;
 }
 

@@ -32,7 +32,10 @@ const lastingOperations = [
 ] as const satisfies readonly (keyof DeviceOperations)[];
 type LastingOperation = (typeof lastingOperations)[number];
 
-/** Whether a light that was away is told: `true`, `false` as nobody knows what it kept before, or if it still keeps that. */
+/**
+ * Whether a light that was away is told. What it kept then says: only if it still keeps that, as nobody has drawn on it
+ * since. Where that isn't known, it isn't told.
+ */
 type Missed = boolean | string;
 
 export interface ToldChange {
@@ -71,7 +74,8 @@ function readStored(): Record<string, ToldChange[]> {
   }
 }
 
-function missedBy({ config, isConfigKnown }: Device, name: LastingOperation): Missed {
+/** For one that is away now. */
+function missedNow({ config, isConfigKnown }: Device, name: LastingOperation): Missed {
   if (!isKept(name)) return true;
   if (!isConfigKnown) return false;
   if (name === 'switchOperatingMode') return config.operationMode;
@@ -93,19 +97,20 @@ export const noteChangedAlone = (device: Device): unknown => changedAloneAt.set(
 export class ToldChanges {
   readonly #uuid: string;
   #all: Map<string, ToldChange> | undefined;
+  /** What members were given last. */
   readonly #toldAgain = new Map<string, { at: number; keys: readonly string[] }>();
 
   constructor(uuid: string) {
     this.#uuid = uuid;
   }
 
-  /** Operations that write down what people ask for, and do nothing. */
+  /** Operations that do nothing but write down what people ask for. */
   noting(place: LightPlace | undefined, away: readonly Device[]): DeviceOperations {
     return new Proxy({} as DeviceOperations, {
       get:
         (_, name: string) =>
         async (...args: readonly unknown[]) => {
-          // Storing them would make something else of those that were left out.
+          // What was left out would be stored as `null`.
           const given = args.filter((arg) => arg !== undefined);
           if (isLasting(name)) this.#note(name, given, place, away);
         },
@@ -122,7 +127,7 @@ export class ToldChanges {
     const earlier = this.#changes.get(key)?.missed;
     const missed = away.map((device) => [
       device.code,
-      earlier?.[device.code] ?? missedBy(device, name),
+      earlier?.[device.code] ?? missedNow(device, name),
     ]);
     runInAction(() => {
       this.#changes.delete(key);
@@ -137,7 +142,7 @@ export class ToldChanges {
     if (isKept(name)) this.#store();
   }
 
-  /** A member may not have heard what it was told in that time, be it once more. */
+  /** A member may not have heard what it was told in that time, be it by `take`. */
   noteLost({ code }: Device, duringMs: number): void {
     const since = Date.now() - duringMs - SLACK_MS;
     const again = this.#toldAgain.get(code);
@@ -155,7 +160,7 @@ export class ToldChanges {
     const { code } = device;
     const missed = this.#missedBy(device);
     const due = missed.filter(({ name, missed: { [code]: before } }) => {
-      return before === true || (before !== false && before === missedBy(device, name));
+      return before === true || (before !== false && before === missedNow(device, name));
     });
     this.#toldAgain.set(code, { at: Date.now(), keys: due.map(keyOf) });
     this.#edit(code, (change) => code in change.missed, undefined);

@@ -7,8 +7,8 @@ import { correctClock, isClockWrong } from '../../device/session/correctClock';
 import type { DeviceControllers } from '../../device/session/DeviceControllers';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import type { DeviceNumbers } from '../../device/session/DeviceNumbers';
-import { tellMissed } from '../../device/session/DeviceTarget';
 import { remoteClockOffset, setRemoteClock } from '../../device/session/setRemoteClock';
+import { tellMissed } from '../../device/session/tellMember';
 import type { Mesh } from '../mesh/Mesh';
 import type { Errand } from './runErrands';
 

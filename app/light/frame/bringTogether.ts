@@ -8,9 +8,10 @@ import { type Lfx, ownGradientOf, ownStyleIn } from '../../device/records/Lfx';
 import { effectIn } from '../../device/records/LightsConfigData';
 import { isStoredMode, isWhiteMode } from '../../device/records/lfxModes';
 import type { DeviceController } from '../../device/session/DeviceController';
-import { type LightAction, runOnMember, runOnTarget } from '../../device/session/DeviceTarget';
+import { type LightAction, runOnTarget } from '../../device/session/DeviceTarget';
 import { isForgetful } from '../../device/session/forgetfulLights';
 import { fromLightingRow, type LightingRow } from '../../device/session/lightingRow';
+import { runOnMember } from '../../device/session/tellMember';
 import { canLoop } from '../effects/switchLoop';
 import type { Light, LightState } from '../Light';
 

@@ -3,8 +3,9 @@ import type { Unsubscribe } from '../../base/events';
 import type { Device } from '../../device/records/Device';
 import type { DeviceController } from '../../device/session/DeviceController';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
-import { controllersOf, tellMissed } from '../../device/session/DeviceTarget';
+import { controllersOf } from '../../device/session/DeviceTarget';
 import type { LightingRow } from '../../device/session/lightingRow';
+import { tellMissed } from '../../device/session/tellMember';
 import type { Light } from '../Light';
 import { bringTogether, presentIn, tell } from './bringTogether';
 
