@@ -28,11 +28,11 @@ export async function awaitMembers(
   { answers, onBack }: Ways,
   signal: AbortSignal,
 ): Promise<void> {
-  /** Nobody knows whether they are there: when they were told something with all others, or that they have gone. */
-  const doubts = new Map<DeviceController, number | 'gone'>();
+  /** Nobody knows whether they are there: when they were first and last told something since, or that they have gone. */
+  const doubts = new Map<DeviceController, { first: number; last: number } | 'gone'>();
   /** Their records may be old: this phone has never read them, or they were changed while it reached none of them. */
   const unread = new Set(group.members.filter(({ device }) => !device.isConfigKnown));
-  const noteBehind = ({ device }: DeviceController, toldAt = performance.now()) =>
+  const noteBehind = ({ device }: DeviceController, toldAt: number) =>
     runInAction(() => {
       device.isBehind = true;
       group.told.noteLost(device, performance.now() - toldAt);
@@ -45,10 +45,10 @@ export async function awaitMembers(
     runInAction(() => {
       device.silentSince = isThere ? undefined : performance.now();
     });
-    const toldAt = doubts.get(member);
-    if (typeof toldAt === 'number') {
-      const isSure = isThere && begunAt - toldAt < SURE_MS;
-      if (!isSure) noteBehind(member, toldAt);
+    const doubt = doubts.get(member);
+    if (doubt && doubt !== 'gone') {
+      const isSure = isThere && begunAt - doubt.last < SURE_MS;
+      if (!isSure) noteBehind(member, doubt.first);
     }
     if (isThere) doubts.delete(member);
     else doubts.set(member, 'gone');
@@ -77,8 +77,10 @@ export async function awaitMembers(
       (look) => {
         if (look === undefined) return;
         for (const member of group.members.filter(({ device }) => !device.isConnected)) {
-          if (doubts.get(member) === 'gone') noteBehind(member);
-          else doubts.set(member, performance.now());
+          const doubt = doubts.get(member);
+          const now = performance.now();
+          if (doubt === 'gone') noteBehind(member, now);
+          else doubts.set(member, { first: doubt?.first ?? now, last: now });
         }
       },
     ),
