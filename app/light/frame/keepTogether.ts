@@ -43,6 +43,8 @@ export function keepTogether(
   const timer = setTimeout(stopOpening, OPENING_MS);
   let begin = kept;
   let isFirst = true;
+  /** When the first one came after nobody had been there. */
+  let thereSince = Number.NEGATIVE_INFINITY;
 
   /** One message after the other reaches lights of a mesh group, also those without a link of their own. */
   const isKnownInMesh = (device: Device) =>
@@ -56,7 +58,11 @@ export function keepTogether(
       const isThere = present.includes(device.code) || isKnownInMesh(device);
       return isThere && opening.get(device);
     });
-    if (members.length === 0) return;
+    if (members.length === 0) {
+      // After all were gone, as when the host starts anew, none of them has the first say.
+      if (performance.now() - thereSince < OPENING_MS) group?.letRichestSpeak();
+      return;
+    }
     for (const { device } of members) opening.set(device, false);
     const isLightOn = isFirst && group ? isToShine(light, group) : undefined;
     bringTogether(light, { kept: begin, isLightOn, members });
@@ -73,6 +79,7 @@ export function keepTogether(
         const hasGone = before.includes(device.code) && !now.includes(device.code);
         if (hasGone && changes.areWaiting) group?.told.noteLost(device, changes.waitingMs);
       }
+      if (before.length === 0) thereSince = performance.now();
       const added = now.filter((code) => !before.includes(code));
       if (added.length > 0) join(now, added);
     },
