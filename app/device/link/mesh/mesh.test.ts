@@ -152,6 +152,23 @@ it('the key that a light tells once more isn’t logged', async () => {
   expect(lines.slice(asked).find((line) => line.includes('received: '))).toContain('[***]');
 });
 
+it('a light takes a long message also when its group is told something long in the middle of that', async () => {
+  const house = new HouseWithMesh(1);
+  const app = await house.open();
+  const [light] = house.lights as [VirtualController];
+  app.groups.set(light.code, [0xc001]);
+  const controller = app.find(light);
+  await soon(controller.connect());
+  const { messages } = await soon(app.links.reach(controller.device));
+  const radio = app.radio.peripheralOf(light) ?? expect.fail();
+  radio.writeMs = 50;
+  const long = { opcode: 0xd2514d, parameters: new Uint8Array(20) };
+  const address = nodeOf(app.manager.network, light.code)?.address ?? expect.fail();
+  const taken = messages.send({ dst: address, ...long });
+  await vi.advanceTimersByTimeAsync(20);
+  await soon(Promise.all([taken, messages.send({ dst: 0xc001, ...long })]));
+});
+
 it('a light that was away or reset joins and leaves its groups when it is connected next', async () => {
   const house = new HouseWithMesh(1);
   const app = await house.open();

@@ -69,6 +69,8 @@ export class MeshMessageTransport {
   readonly #acknowledged = new Map<string, (blockAck: number) => void>();
   /** What the phone has of messages whose senders are just being told. */
   readonly #acknowledging = new Map<string, number>();
+  /** The number with which the last long message to a group began. */
+  #newestToGroup = -1;
   readonly #stopListening: () => void;
 
   constructor(manager: MeshManager, bearer: ProxyBearer) {
@@ -103,6 +105,14 @@ export class MeshMessageTransport {
    * of which nobody says that.
    */
   async send(message: MeshMessage): Promise<void> {
+    for (let attempt = 0; attempt <= REPEATS; attempt += 1) {
+      if (await this.#sendOnce(message)) return;
+    }
+    throw new TimeoutException((REPEATS + 1) * FIRST_REPEAT_MS);
+  }
+
+  /** Gives whether it has arrived, as far as lights say so. */
+  async #sendOnce(message: MeshMessage): Promise<boolean> {
     const { dst } = message;
     const { ivIndex } = this.#manager.network;
     const sender = await this.#manager.nextSender();
@@ -111,8 +121,11 @@ export class MeshMessageTransport {
     const { key, aid } = this.#keyFor(message);
     const encrypted = encryptMessage(encodeAccessPdu(message), key, place);
     const segments = segmentMessage(encrypted, { seq: sender.seq, aid });
-    if (segments.length === 1 || !isUnicast(dst)) await this.#sendAll(segments, dst, sender);
-    else await this.#sendUntilTaken(segments, message, sender);
+    const isLong = segments.length > 1;
+    if (isLong && isUnicast(dst)) return this.#sendUntilTaken(segments, message, sender);
+    if (isLong) this.#newestToGroup = sender.seq;
+    await this.#sendAll(segments, dst, sender);
+    return true;
   }
 
   /**
@@ -181,12 +194,15 @@ export class MeshMessageTransport {
     }
   }
 
-  /** Repeats what the light hasn't got, each time with a new number. */
+  /**
+   * Repeats what the light hasn't got, each time with a new number. Gives false if that is in vain: of each sender, a
+   * light collects only the newest long message, and has heard one for its group meanwhile.
+   */
   async #sendUntilTaken(
     segments: readonly LowerTransportAccessPdu[],
     { dst, isAnsweredBy = () => false }: MeshMessage,
     first: Sender,
-  ): Promise<void> {
+  ): Promise<boolean> {
     const { seqZero = 0 } = segments[0]?.segment ?? {};
     const longestMs = 200 + 50 * first.ttl;
     const name = `${dst} ${seqZero}`;
@@ -212,7 +228,8 @@ export class MeshMessageTransport {
         const waitMs = Math.min(FIRST_REPEAT_MS * 2 ** attempt, longestMs);
         await within(waitMs, answered).catch(() => undefined);
         if (isRefused) throw new Error(`${addressText(dst)} takes no message now`);
-        if (missing.length === 0) return;
+        if (missing.length === 0) return true;
+        if (this.#newestToGroup > first.seq) return false;
       }
     } finally {
       stopListening();
