@@ -107,8 +107,7 @@ export class MeshLinks {
         if (!isSecond && (wasJustReset || (await findAgain()))) continue;
         await this.#doubt(device);
         if (!isDeaf) throw error;
-        // An errand may have left its link to others, and hasn't looked for it.
-        if (!visitor.isErrand) this.#links.noteMissed(device);
+        this.#noteMissed(device, visitor);
         throw new DeviceNotOnlineException(null, { cause: error });
       }
     }
@@ -171,6 +170,7 @@ export class MeshLinks {
       return true;
     } catch (error) {
       logDebug('MeshLinks', `${device.name} has not told its place: ${error}`);
+      this.#noteMissed(device, visitor);
       return false;
     }
   }
@@ -209,6 +209,11 @@ export class MeshLinks {
       if (this.#standingOf(device) === 'joining') await this.#askStanding(device, visitor);
       return this.#around.manager.kept.unsettled.includes(device.code);
     });
+  }
+
+  /** An errand leaves links to others, and may not have asked the light itself. */
+  #noteMissed(device: Device, { isErrand, signal }: Visitor): void {
+    if (!isErrand && !signal?.aborted) this.#links.noteMissed(device);
   }
 
   #standingOf(device: Device): Standing {

@@ -87,7 +87,7 @@ export class OpenLinks {
     const { bluetooth } = this.#around;
     const address = addressOf(device);
     const open = () => MeshLink.open({ bluetooth, manager }, address, { signal });
-    const opening = this.#vacate(device, visitor).then(() => this.#orMiss(device, open(), signal));
+    const opening = this.#vacate(device, visitor).then(open);
     this.#ownLinks.set(address, opening);
     const forget = () => {
       if (this.#ownLinks.get(address) === opening) this.#ownLinks.delete(address);
@@ -99,17 +99,8 @@ export class OpenLinks {
 
   /** Asks a light that is in a network for its place there. */
   async askPlace(device: Device, visitor: Visitor): Promise<MeshNode> {
-    const { signal } = visitor;
     await this.#vacate(device, visitor);
-    const asked = askPlace(this.#around, device, addressOf(device), signal);
-    return this.#orMiss(device, asked, signal);
-  }
-
-  #orMiss<T>(device: Device, work: Promise<T>, signal: AbortSignal | undefined): Promise<T> {
-    return work.catch((error) => {
-      if (!signal?.aborted) this.noteMissed(device);
-      throw error;
-    });
+    return askPlace(this.#around, device, addressOf(device), visitor.signal);
   }
 
   /** A light has only one link for each phone: what still runs there would cut the next one when it ends. */
@@ -130,10 +121,10 @@ export class OpenLinks {
   }
 
   /** Gives the link that leads to all lights: through the light itself if it is heard, else through any other. */
-  async join(device: Device, { signal }: Visitor): Promise<MeshLease> {
+  async join(device: Device, visitor: Visitor): Promise<MeshLease> {
     return this.#opening.run(async () => {
       clearTimeout(this.#closing);
-      const shared = this.#shared ?? { link: await this.#openAny(device), users: 0 };
+      const shared = this.#shared ?? { link: await this.#openAny(device, visitor), users: 0 };
       if (shared !== this.#shared) {
         this.#shared = shared;
         shared.link.onClosed(() => {
@@ -142,7 +133,8 @@ export class OpenLinks {
       }
       shared.users += 1;
       const { link } = shared;
-      return { link, messages: messagesOf(link, signal), release: async () => this.#leave(shared) };
+      const messages = messagesOf(link, visitor.signal);
+      return { link, messages, release: async () => this.#leave(shared) };
     });
   }
 
@@ -155,7 +147,7 @@ export class OpenLinks {
     }, KEPT_MS);
   }
 
-  async #openAny(device: Device): Promise<MeshLink> {
+  async #openAny(device: Device, { isErrand }: Visitor): Promise<MeshLink> {
     // Another phone may just be resetting a light that has left the home: it soon passes on nothing any more.
     // Those that leave together still need each other.
     const isLeaving = device.hasLeftHome;
@@ -171,7 +163,8 @@ export class OpenLinks {
         this.noteMissed(wayIn);
       }
     }
-    const found = await this.#around.findWayIn(leadsOn);
+    // Whoever wants another light meanwhile would wait for the end of the search.
+    const found = isErrand ? undefined : await this.#around.findWayIn(leadsOn);
     if (found === undefined) throw new DeviceNotOnlineException();
     return this.#openThrough(found, STEP_MS, leadsOn);
   }
