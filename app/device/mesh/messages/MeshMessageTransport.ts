@@ -44,7 +44,8 @@ const TAG = 'MeshMessageTransport';
 /** For messages by which phones and lights tell each other what has arrived. */
 const CONTROL_TTL = 5;
 const ANSWER_MS = 5000;
-const ASK_AGAIN_MS = 1000;
+/** Where every tenth packet gets lost, somebody who asks only four times now and then hears nothing. */
+const ASK_AGAIN_MS = 700;
 
 /** After the first time. Most lights answer much sooner than those at the other end of the garden. */
 const REPEATS = 6;

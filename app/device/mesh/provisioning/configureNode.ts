@@ -27,8 +27,6 @@ import { changeMembership } from './changeMembership';
 const PAUSE_MS = 150;
 const KEY_PAUSE_MS = 400;
 const MODEL_PAUSE_MS = 10;
-/** A light may not know the question, and its user waits. Until then, it was asked four times. */
-const GROUPS_MS = 3500;
 /** For a question that each light answers. */
 const SIGN_MS = 2500;
 
@@ -115,9 +113,10 @@ async function withGroups(
 ): Promise<MeshElement[]> {
   const groupsOf = async (element: number, { modelId, subscribedAddresses }: MeshModel) => {
     try {
-      const groups = await within(GROUPS_MS, client.subscriptions({ element, modelId }));
+      const groups = await client.subscriptions({ element, modelId });
       return groups.filter(isUsersGroup);
     } catch (error) {
+      // It may not know the question.
       logDebug('configureNode', `it doesn't tell its groups: ${error}`);
       // One without power says nothing at all, and is asked again with its next connection.
       await within(SIGN_MS, client.defaultTtl());
