@@ -64,7 +64,7 @@ export class Mesh {
   readonly #home: MeshHome;
   /** Codes of lights that were joining the network or leaving it when the app ended last time. */
   readonly #halfwayAtStart: ReadonlySet<string>;
-  /** Who joins groups or leaves them just now: the user's lists say so only afterwards. */
+  /** Which lights are just joining groups or leaving them: the user's lists say so only afterwards. */
   readonly #changes = observable.map<object, MemberChange>([], { deep: false });
 
   constructor(
@@ -91,8 +91,8 @@ export class Mesh {
   }
 
   /**
-   * Has lights hear a group, which gets an address if it is new, or no longer. Gives those that couldn't be told. One
-   * that the user's lists have outside all the same is told as soon as it is heard.
+   * Has lights join a group, and others leave it. Gives the lights that couldn't be told: if the user's lists have the
+   * change all the same, an errand tells them.
    */
   async changeGroup(
     uuid: string,
@@ -158,7 +158,7 @@ export class Mesh {
     );
   }
 
-  /** Those that were halfway in at the last end of the app, and are the user's by now, have arrived. */
+  /** Lights that were joining when the app ended last time, and are the user's by now, have arrived. */
   async settle(): Promise<void> {
     const atHome = [...this.#halfwayAtStart].filter((code) => this.manager.isOwned(code));
     if (atHome.length > 0) await this.manager.change((kept) => withSettled(kept, atHome));
@@ -281,8 +281,8 @@ export class Mesh {
   }
 
   /**
-   * Gives the members that couldn't be told: until their next connection, they obey a remote control that
-   * switches the group.
+   * Gives the members that couldn't be told: until the next visit to them, they obey a remote control that switches the
+   * group.
    */
   async removeGroup(uuid: string, members: readonly Device[]): Promise<Device[]> {
     const group = this.manager.groupAddress(uuid);
@@ -317,8 +317,8 @@ export class Mesh {
   }
 
   /**
-   * For a light whose user has given up adding it, or whose app ended meanwhile: if it has joined by then, it
-   * is to belong to nobody again. Gives whether that is so. One of the user's others stays in the network.
+   * For a light that was just being added when its user gave up, or the app ended. If the light has joined by then, it
+   * is told to leave, unless it is the user's or somebody wants it again. Gives whether all is well.
    */
   async letGo(device: Device, visitor?: Visitor): Promise<boolean> {
     const hasJoined = await this.#links.isUnsettled(device, visitor);

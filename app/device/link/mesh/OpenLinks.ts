@@ -23,10 +23,10 @@ export interface RadioSurroundings {
   findWayIn(leadsOn: (light: Device) => boolean): Promise<Device | undefined>;
 }
 
-/** One light is as good as another: who doesn't answer at once may have gone. */
+/** One light is as good as another as a way in: one that doesn't answer at once may have gone. */
 const QUICK_STEP_MS = 2000;
 
-/** Whoever goes from light to light uses the same link. */
+/** People go from light to light: the next one is there at once over the same link. */
 const KEPT_MS = 5000;
 
 /** A light whose link has ended says again within this time that it is there. */
@@ -207,7 +207,7 @@ const messagesOf = ({ messages }: MeshLink, signal: AbortSignal | undefined): Me
   signal ? messages.until(signal) : messages;
 
 /** By which a light's own radio is reached. */
-export function addressOf({ code, addresses }: Device): string {
+function addressOf({ code, addresses }: Device): string {
   const address = addresses.get('bleMesh');
   if (address === undefined || address === code) throw new DeviceNotOnlineException();
   return address;
