@@ -105,8 +105,8 @@ export class MeshLinks {
         const mayBeOld = !isNew || manager.network.lastModifiedDigest === undefined;
         const findAgain = async () => isDeaf && mayBeOld && this.findAgain(device, visitor);
         if (!isSecond && (wasJustReset || (await findAgain()))) continue;
-        await this.#doubt(device);
         if (!isDeaf) throw error;
+        await this.#doubt(device);
         this.#noteMissed(device, visitor);
         throw new DeviceNotOnlineException(null, { cause: error });
       }

@@ -71,7 +71,9 @@ export class MeshTransport implements Transport {
     this.#lease = lease;
     this.#endings.push(
       link.messages.onMessage((message) => {
-        if (message.opcode === opcode.answer && hasAddress(this.#nodeOf(), message.src)) {
+        // The user may just have removed it.
+        const node = nodeOf(this.#manager.network, this.#device.code);
+        if (message.opcode === opcode.answer && node && hasAddress(node, message.src)) {
           this.#hasAnswered = true;
           this.#packets.emit(message.parameters);
         }
