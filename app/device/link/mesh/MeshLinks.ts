@@ -107,7 +107,7 @@ export class MeshLinks {
         if (!isSecond && (wasJustReset || (await findAgain()))) continue;
         if (!isDeaf) throw error;
         await this.#doubt(device);
-        this.#noteMissed(device, visitor);
+        this.#links.noteMissed(device, visitor);
         throw new DeviceNotOnlineException(null, { cause: error });
       }
     }
@@ -170,7 +170,7 @@ export class MeshLinks {
       return true;
     } catch (error) {
       logDebug('MeshLinks', `${device.name} has not told its place: ${error}`);
-      this.#noteMissed(device, visitor);
+      this.#links.noteMissed(device, visitor);
       return false;
     }
   }
@@ -209,11 +209,6 @@ export class MeshLinks {
       if (this.#standingOf(device) === 'joining') await this.#askStanding(device, visitor);
       return this.#around.manager.kept.unsettled.includes(device.code);
     });
-  }
-
-  /** An errand leaves links to others, and may not have asked the light itself. */
-  #noteMissed(device: Device, { isErrand, signal }: Visitor): void {
-    if (!isErrand && !signal?.aborted) this.#links.noteMissed(device);
   }
 
   #standingOf(device: Device): Standing {

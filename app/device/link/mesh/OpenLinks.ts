@@ -72,8 +72,9 @@ export class OpenLinks {
     this.#around = around;
   }
 
-  noteMissed(device: Device): void {
-    this.#missedAt.set(device, performance.now());
+  /** An errand leaves links to others, and may not have asked the light itself. */
+  noteMissed(device: Device, { isErrand, signal }: Visitor): void {
+    if (!isErrand && !signal?.aborted) this.#missedAt.set(device, performance.now());
   }
 
   /** Whether a light didn't answer a moment ago, be it to the radio or over another one. */
@@ -147,7 +148,7 @@ export class OpenLinks {
     }, KEPT_MS);
   }
 
-  async #openAny(device: Device, { isErrand }: Visitor): Promise<MeshLink> {
+  async #openAny(device: Device, visitor: Visitor): Promise<MeshLink> {
     // Another phone may just be resetting a light that has left the home: it soon passes on nothing any more.
     // Those that leave together still need each other.
     const isLeaving = device.hasLeftHome;
@@ -160,11 +161,11 @@ export class OpenLinks {
         logDebug('OpenLinks', `no way in through ${wayIn.name}: ${error}`);
         const isHome = standingOf(this.#around.manager.kept, wayIn) === 'home';
         if (wayIn === device && !isHome) throw error;
-        this.noteMissed(wayIn);
+        this.noteMissed(wayIn, visitor);
       }
     }
     // Whoever wants another light meanwhile would wait for the end of the search.
-    const found = isErrand ? undefined : await this.#around.findWayIn(leadsOn);
+    const found = visitor.isErrand ? undefined : await this.#around.findWayIn(leadsOn);
     if (found === undefined) throw new DeviceNotOnlineException();
     return this.#openThrough(found, STEP_MS, leadsOn);
   }
