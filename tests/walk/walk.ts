@@ -75,6 +75,8 @@ async function walkAndCompare(
     return openPageOf(page, isGroup ? 'Both' : 'Left', isAll);
   };
   const { path: home } = await open();
+  // Lights of a mesh are brought in line one after the other, and nobody has asked for that by looking.
+  if (event === 'looking') await remaining(async () => memberFlaws(shown));
   const hand = { page, home, shown, isOther: false, comesToSet };
   const endedLinks = followLinks(app.home, shown);
 
