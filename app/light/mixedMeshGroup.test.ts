@@ -24,6 +24,7 @@ import { Mesh } from './mesh/Mesh';
 import { solidTab } from './solid/solidTab';
 
 const GROUP = 0xc001;
+const SHORT_PACKET = 25;
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -233,6 +234,39 @@ test('a light of a mesh group that had no power catches up when it is back, also
   open();
   await vi.advanceTimersByTimeAsync(10_000);
   expect(speeds()).toEqual([7, 7, 7]);
+});
+
+test('what people choose while a light is brought in line with its mesh group holds for that light, too', async () => {
+  const lights = [meshStrip(), meshStrip()] as const;
+  Object.assign(firstPort(lights[1]).lfx, { modeType: 'regular', modeId: 3, speed: 2 });
+  const opened = await openMeshGroup(lights);
+  await soon(opened.group.members[1]?.connect() ?? expect.fail());
+  // A whole effect takes several packets, and is repeated until all have arrived.
+  opened.house.mesh.loses = ({ length }) => length > SHORT_PACKET;
+  onTestFinished(keepOpen(opened));
+  await vi.advanceTimersByTimeAsync(10);
+  const changed = opened.light.change((device) => device.setLfxSpeed(7));
+  await vi.advanceTimersByTimeAsync(250);
+  opened.house.mesh.loses = () => false;
+  await soon(changed);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(lights.map((each) => firstPort(each).lfx.speed)).toEqual([7, 7]);
+});
+
+test('a light that was without power for a moment hears what was lost with the link through another', async () => {
+  const lights = [meshStrip(), meshStrip(), meshStrip()] as const;
+  const opened = await openMeshGroup(lights);
+  const { app, light, group } = opened;
+  onTestFinished(keepOpen(opened));
+  await vi.advanceTimersByTimeAsync(15_000);
+  const [nearest = expect.fail()] = group.members;
+  lights[1].silent = true;
+  await soon(light.change((device) => device.setLfxSpeed(3)));
+  app.radio.peripheralOf(lights[0])?.breakLink();
+  lights[1].silent = false;
+  await soon(nearest.connect());
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect(lights.map((each) => firstPort(each).lfx.speed)).toEqual([3, 3, 3]);
 });
 
 test('the page of a mesh group shows what others have changed while this phone reached none of its lights', async () => {

@@ -150,6 +150,11 @@ export class ToldChanges {
     this.#edit(code, (change) => change.at >= since || keys.includes(keyOf(change)), true);
   }
 
+  /** What people have asked for since may have been there before something older, which took its place. */
+  noteOvertaken({ code }: Device, since: number): void {
+    this.#edit(code, ({ at }) => at > since, true);
+  }
+
   /** Whether a member has something to hear, or that. Observable. */
   isMissedBy(device: Device, name?: LastingOperation): boolean {
     return this.#missedBy(device).some((change) => name === undefined || change.name === name);

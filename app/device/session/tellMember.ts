@@ -31,6 +31,20 @@ export async function runOnMember(
   await action(device, reached, false);
 }
 
+/**
+ * Has a member hear something by itself. In a mesh that takes longer than a message for all: what people have told the
+ * group meanwhile counts as missed, so that their newest choice holds in the end.
+ */
+export async function tellAlone(
+  group: DeviceGroup,
+  member: DeviceController,
+  tell: () => Promise<unknown>,
+): Promise<void> {
+  const begunAt = Date.now();
+  await tell();
+  if (group.kind === 'mesh') group.told.noteOvertaken(member.device, begunAt);
+}
+
 /** Has a member that is back hear what people have changed for its group meanwhile. */
 export async function tellMissed(group: DeviceGroup, member: DeviceController): Promise<void> {
   const { device } = member;
@@ -40,8 +54,10 @@ export async function tellMissed(group: DeviceGroup, member: DeviceController): 
       (operations[name] as (...args: readonly unknown[]) => Promise<void>)(...args);
     return runOnMember(group, member, action, place);
   };
+  const due = group.told.take(device);
+  if (due.length === 0) return;
   try {
-    await Promise.all(group.told.take(device).map(ask));
+    await tellAlone(group, member, () => Promise.all(due.map(ask)));
   } catch (error) {
     group.told.noteLost(device, performance.now() - begunAt);
     throw error;

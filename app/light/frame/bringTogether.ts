@@ -11,7 +11,7 @@ import type { DeviceController } from '../../device/session/DeviceController';
 import { type LightAction, runOnTarget } from '../../device/session/DeviceTarget';
 import { isForgetful } from '../../device/session/forgetfulLights';
 import { fromLightingRow, type LightingRow } from '../../device/session/lightingRow';
-import { runOnMember } from '../../device/session/tellMember';
+import { runOnMember, tellAlone } from '../../device/session/tellMember';
 import { canLoop } from '../effects/switchLoop';
 import type { Light, LightState } from '../Light';
 
@@ -137,7 +137,10 @@ export function bringTogether(light: Light, opening: Opening = {}): void {
   if (target.kind === 'single') tell(runOnTarget(target, align));
   else {
     const { members = target.group.connectedMembers } = opening;
-    for (const member of members) tell(runOnMember(target.group, member, align, target.at));
+    const { group, at } = target;
+    for (const member of members) {
+      tell(tellAlone(group, member, () => runOnMember(group, member, align, at)));
+    }
   }
 }
 

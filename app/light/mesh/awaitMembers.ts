@@ -5,6 +5,7 @@ import type { Device } from '../../device/records/Device';
 import type { DeviceController } from '../../device/session/DeviceController';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import { lookOf } from '../../device/session/LastLooks';
+import { tellMissed } from '../../device/session/tellMember';
 
 const ROUND_PAUSE_MS = 1000;
 /** Whoever changes something needn't wait behind a question to another light. */
@@ -87,7 +88,13 @@ export async function awaitMembers(
     reaction(
       () => group.connectedMembers,
       (now, before) => {
-        for (const member of before) if (!now.includes(member)) doubts.set(member, 'gone');
+        const gone = before.filter((member) => !now.includes(member));
+        for (const member of gone) doubts.set(member, 'gone');
+        // What was told just before may have got lost with that link, for all.
+        for (const [member, doubt] of gone.length > 0 ? doubts : []) {
+          if (doubt === 'gone' || performance.now() - doubt.last > SURE_MS) continue;
+          noteBehind(member, doubt.first);
+        }
         if (now.length === 0) for (const member of group.members) unread.add(member);
       },
     ),
@@ -95,6 +102,12 @@ export async function awaitMembers(
   try {
     for (;;) {
       await untilIdle();
+      for (const member of group.members) {
+        const { device } = member;
+        const isThere = !device.isBehind && !unread.has(member) && !doubts.has(member);
+        if (!isThere || !group.told.isMissedBy(device)) continue;
+        await tellMissed(group, member).catch(() => doubts.set(member, 'gone'));
+      }
       const begunAt = performance.now();
       /** Those that are there, and whether they had been silent. */
       const present = new Map<DeviceController, boolean>();
