@@ -108,7 +108,11 @@ async function walkAndCompare(
       const isLit = shown.some(({ isOn }) => isOn);
       const [first = [], ...others] = shown.map((light) => flawsOf(light, sight, isLit));
       if (mayDiffer) return others.some(({ length }) => length === 0) ? [] : first;
-      return [...first, ...others.flat(), ...memberFlaws(shown)];
+      const flaws = [...first, ...others.flat()];
+      // Each light keeps its own, and the page shows that of one.
+      const lengths = flaws.filter((flaw) => flaw.includes('Effect length'));
+      const areOwn = lengths.length < shown.length;
+      return [...flaws.filter((flaw) => !areOwn || !lengths.includes(flaw)), ...memberFlaws(shown)];
     }),
   );
   note(keptWithoutAsking(lights, before, made, shown));
