@@ -85,6 +85,8 @@ export class MeshManager {
   readonly #changes = new Mutex();
   readonly #uploads = new Mutex();
   #accountKey: string | undefined;
+  /** As it was last taken over or told. */
+  #accountCopy: MeshNetWork | undefined;
   #numbers = { next: 0, end: 0 };
   #reserving: Promise<void> | undefined;
   /** It has taken another address since the app started, as lights no longer listened to it. */
@@ -156,6 +158,7 @@ export class MeshManager {
       this.hasLostKeys = file.hasLost;
       this.#stopUploading();
       this.#accountKey = accountKey;
+      this.#accountCopy = undefined;
       // Of the guests' network, no account knows better.
       const changedAt = accountKey === GUEST ? this.#parts.guestsChangedAt.get() : 0;
       wasPutBack = stored !== undefined && stored.network.lastModifiedTime < changedAt;
@@ -276,6 +279,7 @@ export class MeshManager {
     if (copy?.lastModifiedDigest === lastModifiedDigest) return;
     const { network } = this;
     await cloud.uploadNetwork({ ...network, lastModifiedDigest });
+    this.#accountCopy = network;
     const shared = uuidsIn(network);
     if (!isStillTheirs()) return;
     await this.change((kept) => ({
@@ -292,7 +296,8 @@ export class MeshManager {
       const { shared } = this.kept;
       let merged: KeptNetwork;
       try {
-        merged = mergeNetworks(this.kept, copy, { uuid, isOwned });
+        const before = this.#accountCopy;
+        merged = mergeNetworks(this.kept, copy, { uuid, isOwned, before });
       } catch (error) {
         if (!(error instanceof DifferentNetworkException)) throw error;
         // Which numbers this phone has used there is known to nobody any more. Lights listen to it
@@ -306,6 +311,7 @@ export class MeshManager {
       // A new group is there a while before it is among the user's, also one that another phone has made.
       const groups = network.groups.filter(({ uuid }) => isOwned(uuid) || !shared.includes(uuid));
       await this.#write({ ...merged, network: { ...network, groups } });
+      this.#accountCopy = copy;
     });
   }
 

@@ -26,6 +26,8 @@ export interface MergeParts {
   uuid: string;
   /** Whether the light still is among the user's. */
   isOwned: (uuid: string) => boolean;
+  /** What the account had when this phone last spoke with it, since the app started. */
+  before?: MeshNetWork | undefined;
 }
 
 /** A new light is in the network a while before it is among the user's. */
@@ -42,7 +44,7 @@ export class DifferentNetworkException extends Error {
 export function mergeNetworks(
   kept: KeptNetwork,
   copy: MeshNetWork,
-  { uuid, isOwned }: MergeParts,
+  { uuid, isOwned, before }: MergeParts,
 ): KeptNetwork {
   const { network, removed, shared, joining } = kept;
   if (!isSameNetwork(network, copy)) throw new DifferentNetworkException('Can not merge.');
@@ -82,7 +84,7 @@ export function mergeNetworks(
     lastModifiedDigest: copy.lastModifiedDigest,
   };
   const known = new Set([...shared, ...uuidsIn(copy)]);
-  const doubted = withDoubts({ ...kept, network: merged }, network, copy);
+  const doubted = withDoubts({ ...kept, network: merged }, network, { copy, before });
   // Lights may still hear a group where this phone had it.
   const hasMoved = ({ uuid: id, address }: MeshGroup) =>
     merged.groups.some((group) => group.uuid === id && group.address !== address);
@@ -155,7 +157,11 @@ function mergeGroups(own: readonly MeshGroup[], shared: readonly MeshGroup[]): M
 }
 
 /** Lights are told again of groups of which nobody can say whether they hear them. */
-function withDoubts(kept: KeptNetwork, own: MeshNetWork, copy: MeshNetWork): KeptNetwork {
+function withDoubts(
+  kept: KeptNetwork,
+  own: MeshNetWork,
+  { copy, before }: { copy: MeshNetWork; before: MeshNetWork | undefined },
+): KeptNetwork {
   let result = kept;
   for (const node of own.nodes) {
     const other = nodeOf(copy, node.uuid);
@@ -170,7 +176,8 @@ function withDoubts(kept: KeptNetwork, own: MeshNetWork, copy: MeshNetWork): Kep
     const stillHeard = heardGroups(older).filter(
       (group) => ofOthers.includes(group) && !heardGroups(newer).includes(group),
     );
-    for (const group of [...stillHeard, ...groupsInDoubt(node, other)]) {
+    const inDoubt = groupsInDoubt(node, other, before && nodeOf(before, node.uuid));
+    for (const group of [...stillHeard, ...inDoubt]) {
       result = withUnsure(result, node.uuid, { group, isUnsure: true });
     }
   }
@@ -181,7 +188,7 @@ function withDoubts(kept: KeptNetwork, own: MeshNetWork, copy: MeshNetWork): Kep
  * Groups of which two phones that knew nothing of each other have told a light: only one of both notes stays. Each
  * revision of a note is about one group at most.
  */
-function groupsInDoubt(one: MeshNode, other: MeshNode): number[] {
+function groupsInDoubt(one: MeshNode, other: MeshNode, before: MeshNode | undefined): number[] {
   const [heard, heardByOther] = [one, other].map((node) => heardGroups(node));
   const differing = [
     ...(heard ?? []).filter((group) => !heardByOther?.includes(group)),
@@ -192,7 +199,9 @@ function groupsInDoubt(one: MeshNode, other: MeshNode): number[] {
     return equalBytes(one.deviceKey, other.deviceKey) ? differing : [];
   }
   const revisions = Math.abs(one.seqNumber - other.seqNumber);
-  return differing.length > revisions ? differing : [];
+  const haveBothChanged =
+    before !== undefined && [one, other].every(({ seqNumber }) => seqNumber !== before.seqNumber);
+  return haveBothChanged || differing.length > revisions ? differing : [];
 }
 
 /**

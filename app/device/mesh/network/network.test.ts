@@ -448,16 +448,21 @@ const noteGroups = (phone: MeshManager, subscribedAddresses: number[], laterMs =
     return { ...kept, network: withRevised(kept.network, { ...node, elements }) };
   });
 
-it('a light that two phones put into groups without a word from each other is told again of those that one didn’t know', async () => {
-  const { account, first, second } = await twoPhones();
-  await first.addGroup('garden');
-  await noteGroups(first, [0xc000]);
-  await first.share();
-  await noteGroups(second, [0xc3f0]);
-  await noteGroups(second, []);
-  await second.takeCloudCopy(account.meshCopy);
-  expect(unsureGroups(second.kept, 'SHELF')).toEqual([0xc000]);
-});
+it.each([
+  { what: 'that one didn’t know', byFirst: [[0xc000]], bySecond: [[0xc3f0], []] },
+  { what: 'that one had it leave', byFirst: [[], [], [0xc000]], bySecond: [[0xc000], []] },
+])(
+  'a light that two phones put into groups without a word from each other is told again of those $what',
+  async ({ byFirst, bySecond }) => {
+    const { account, first, second } = await twoPhones();
+    await first.addGroup('garden');
+    for (const groups of byFirst) await noteGroups(first, groups);
+    await first.share();
+    for (const groups of bySecond) await noteGroups(second, groups);
+    await second.takeCloudCopy(account.meshCopy);
+    expect(unsureGroups(second.kept, 'SHELF')).toEqual([0xc000]);
+  },
+);
 
 it('a light that each of two phones has asked for its place is told again of groups that only one has noted', async () => {
   const { account, first, second } = await twoPhones();
