@@ -159,7 +159,10 @@ async function flawsOf(walk: Walk, { make }: Place, happening: Happening): Promi
   await make?.(app);
   const before = await atRest(page);
   let kept = lights.map(keptBy);
-  const follow = () => followLinks(app.home, lights.slice(0, company === 'group' ? 2 : 1));
+  const shown = lights.slice(0, company === 'group' ? 2 : 1);
+  // Another phone may go to a light of the mesh that this one needs no link to.
+  const isLinked = (light: VirtualController) => app.home.radio.peripheralOf(light)?.isConnected;
+  const follow = () => followLinks(app.home, shown.filter(isLinked));
   let endedLinks = follow();
 
   await happening.happens({ walk, app, lights });
