@@ -44,6 +44,7 @@ export const effects = {
   hue: 'Hue',
   illumination: 'Illumination',
   inward: 'Inward',
+  keptForLights: (lights: string) => `Kept for ${lights}`,
   lightsHaveOwnFavorites: 'These lights have different favorites. In the loop, each plays its own.',
   livingRoom: 'Living room',
   longPressDragToSort: 'Long press and drag to sort',

@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { listenTo } from '../../../tests/listenTo';
 import { MemoryDatabases } from '../../../tests/testPlatform';
-import { sennikLight, whiteStrip } from '../../../virtual/controllers/models';
+import { sennikLight, tarnelStrip, whiteStrip } from '../../../virtual/controllers/models';
 import { home } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
 import { CustomColors } from '../../store/CustomColors';
@@ -9,6 +9,7 @@ import { LightRows } from '../../store/LightRows';
 import { LocalStore } from '../../store/LocalStore';
 import { StoredLists } from '../../store/StoredLists';
 import { TabsModel } from '../frame/TabsModel';
+import { openGroup } from '../groupFixture';
 import { lightOf } from '../lightOf';
 import { SolidModel } from './SolidModel';
 import { solidTab } from './solidTab';
@@ -20,10 +21,14 @@ async function openColors(strip = whiteStrip(), over: 'lan' | 'bluetooth' = 'lan
   onTestFinished(() => lifetime.end());
   const light = lightOf({ kind: 'single', controller });
   const tabs = new TabsModel(light, [solidTab], lifetime);
-  const store = new LocalStore(new MemoryDatabases());
-  const lists = new StoredLists(store, (family) => family);
-  const model = new SolidModel(tabs, solidTab, new CustomColors(new LightRows(store, lists)));
+  const model = new SolidModel(tabs, solidTab, newColors());
+  await model.load();
   return { model, tabs, sent: listenTo(strip) };
+}
+
+function newColors(): CustomColors {
+  const store = new LocalStore(new MemoryDatabases());
+  return new CustomColors(new LightRows(store, new StoredLists(store, (family) => family)));
 }
 
 test('the first colors of a drag end the effect, and the last of them stays', async () => {
@@ -97,20 +102,58 @@ test('a free place takes what the light shows, and a second tap lets go of it', 
   expect(colors.map((color) => color.slice(1, 4).join())).toEqual(Array(3).fill('255,0,255'));
 });
 
-test('own colors that are read late leave alone what was picked meanwhile', async () => {
+test('a place that may hold a color takes none before that is read', async () => {
   const { tabs } = await openColors();
-  const colors = {
-    async load() {
-      await model.setColor(0xff0000ff);
-      return new Map([
-        [1, 0xff112233],
-        [2, 0xff445566],
-      ]);
-    },
-  };
-  const model = new SolidModel(tabs, solidTab, colors as unknown as CustomColors);
-  model.showCustom(true);
-  await model.chooseCell(1);
+  const [code] = tabs.light.devices.map((device) => device.code);
+  const colors = newColors();
+  await colors.save(code ?? expect.fail(), 1, 0xff112233);
+  const late = new SolidModel(tabs, solidTab, colors);
+  late.showCustom(true);
+  await late.chooseCell(1);
+  await late.setColor(0xff0000ff);
+  await late.keepCell();
+  await late.load();
+  expect(late.cells[1]).toBe(0xff112233);
+});
+
+test('what one light of a group keeps in a place stays there, whatever others keep', async () => {
+  const { tabs, light } = await openGroup([
+    tarnelStrip({ name: 'Shelf' }),
+    tarnelStrip({ name: 'Desk' }),
+  ]);
+  const codes = light.devices.map(({ code }) => code);
+  const [shelf, desk] = codes as [string, string];
+  const colors = newColors();
+  await colors.save(desk, 0, 0xff112233);
+  await colors.save(shelf, 1, 0xff445566);
+  await colors.save(desk, 1, 0xff778899);
+  const model = new SolidModel(tabs, solidTab, colors);
   await model.load();
-  expect(model.cells.slice(1, 3)).toEqual([0xff0000ff, 0xff445566]);
+  model.showCustom(true);
+  const owners = () => model.owners.map(({ name }) => name);
+  expect([0, 1, 2].map((cell) => model.isFree(cell))).toEqual([false, false, true]);
+  expect([model.doOwnDiffer, owners()]).toEqual([true, ['Shelf', 'Desk']]);
+
+  for (const [cell, owner] of [
+    [0, ['Desk']],
+    [1, ['Shelf']],
+    [2, ['Shelf', 'Desk']],
+  ] as const) {
+    await model.chooseCell(cell);
+    expect(owners()).toEqual(owner);
+    await model.setColor(0xff0000ff);
+    await model.keepCell();
+  }
+  const kept = await Promise.all(codes.map(async (code) => [...(await colors.load(code))].sort()));
+  expect(kept).toEqual([
+    [
+      [1, 0xff0000ff],
+      [2, 0xff0000ff],
+    ],
+    [
+      [0, 0xff0000ff],
+      [1, 0xff778899],
+      [2, 0xff0000ff],
+    ],
+  ]);
 });

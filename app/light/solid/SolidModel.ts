@@ -1,4 +1,4 @@
-import { makeAutoObservable, observable, runInAction } from 'mobx';
+import { makeAutoObservable } from 'mobx';
 import { type Argb, cctColor, colorFromHsv, hsvFromColor } from '../../base/color';
 import { logError } from '../../base/log';
 import { nameOfColor } from '../../common/color/nameOfColor';
@@ -6,12 +6,14 @@ import { percentText } from '../../common/slider/percentText';
 import type { Effect, EffectList } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
+import type { Device } from '../../device/records/Device';
 import type { Lfx } from '../../device/records/Lfx';
 import { temperatureOf, whiteLevels } from '../../device/records/whiteTemperature';
 import type { CustomColors } from '../../store/CustomColors';
 import type { TabContent, TabsModel } from '../frame/TabsModel';
 import type { Light } from '../Light';
 import { presetSlots, SLOT_COUNT, slotOfWhite, whiteInSlot } from './colorSlots';
+import { OwnSlots } from './OwnSlots';
 
 type Side = EffectList['side'];
 
@@ -19,30 +21,23 @@ type Side = EffectList['side'];
 export class SolidModel {
   readonly tabs: TabsModel;
   readonly tab: TabContent;
-  readonly #store: CustomColors;
-  /** What the user has put into slots; whites in a code of their own. */
-  readonly own = observable.map<number, Argb>();
+  readonly #own: OwnSlots;
   /** The cells show the user's own, not the presets. */
   isCustom = false;
   /** The own cell that takes whatever is picked next. */
   editedCell: number | undefined = undefined;
+  /** Codes of the lights whose cell that is. Others of a group keep something of their own there. */
+  #editedOn: readonly string[] = [];
 
   constructor(tabs: TabsModel, tab: TabContent, store: CustomColors) {
     this.tabs = tabs;
     this.tab = tab;
-    this.#store = store;
+    this.#own = new OwnSlots(store);
     makeAutoObservable(this, { tabs: false, tab: false });
   }
 
-  /** What was stored for the first device stands for all of a group. */
   async load(): Promise<void> {
-    const [code] = this.#deviceCodes;
-    if (code === undefined) return;
-    const stored = await this.#store.load(code);
-    runInAction(() => {
-      // What the user has put into a slot meanwhile is newer.
-      this.own.replace([...stored, ...this.own]);
-    });
+    await this.#own.load(this.light.devices.map(({ code }) => code));
   }
 
   get light(): Light {
@@ -91,9 +86,25 @@ export class SolidModel {
     return this.#cellSlots.map((slot) => cctColor(whiteInSlot(slot)));
   }
 
-  /** It holds no color of the user's own yet. */
+  /** It holds no color of the user's own yet, for any light. */
   isFree(cell: number): boolean {
-    return this.isCustom && !this.own.has(this.#slotOf(cell));
+    return this.isCustom && this.#own.areRead && !this.#hasOwn(cell);
+  }
+
+  #hasOwn(cell: number): boolean {
+    return this.#own.shownIn(this.#slotOf(cell)) !== undefined;
+  }
+
+  /** In a group, each light may keep colors of its own. */
+  get doOwnDiffer(): boolean {
+    return this.#own.doDiffer;
+  }
+
+  /** The lights whose own colors the cells show; of the edited cell alone, if there is one. */
+  get owners(): readonly Device[] {
+    const cells = this.editedCell === undefined ? this.cells.keys() : [this.editedCell];
+    const codes = new Set([...cells].flatMap((cell) => this.#own.ownersOf(this.#slotOf(cell))));
+    return this.light.devices.filter(({ code }) => codes.has(code));
   }
 
   /** For those who don't see the cells. */
@@ -115,13 +126,17 @@ export class SolidModel {
   async chooseCell(cell: number): Promise<void> {
     if (this.isFree(cell) && this.editedCell !== cell) {
       this.editedCell = cell;
-      if (this.side === 'color') await this.setColor(this.color);
-      else await this.setTemperature(this.temperature);
-      await this.keepCell();
+      this.#editedOn = this.#own.codes;
+      const taken =
+        this.side === 'color' ? this.setColor(this.color) : this.setTemperature(this.temperature);
+      // Until a slow light has taken it, the next cell may have been tapped.
+      await Promise.all([taken, this.keepCell()]);
       return;
     }
     const stored = this.#cellSlots[cell] as Argb;
-    this.editedCell = this.isCustom && this.editedCell !== cell ? cell : undefined;
+    this.editedCell =
+      this.isCustom && this.#hasOwn(cell) && this.editedCell !== cell ? cell : undefined;
+    this.#editedOn = this.#own.ownersOf(this.#slotOf(cell));
     if (this.side === 'color') await this.setColor(stored, this.#brightnessOf(stored));
     else await this.setTemperature(whiteInSlot(stored));
   }
@@ -144,11 +159,8 @@ export class SolidModel {
   /** The user has let go: what the edited cell holds now is kept. */
   async keepCell(): Promise<void> {
     if (this.editedCell === undefined) return;
-    const slot = this.#slotOf(this.editedCell);
-    const color = this.own.get(slot);
-    if (color === undefined) return;
     try {
-      for (const code of this.#deviceCodes) await this.#store.save(code, slot, color);
+      await this.#own.save(this.#slotOf(this.editedCell), this.#editedOn);
     } catch (error) {
       logError('SolidModel', `color not kept: ${error}`);
     }
@@ -180,13 +192,9 @@ export class SolidModel {
     return this.light.state.lfx;
   }
 
-  get #deviceCodes(): readonly string[] {
-    return this.light.devices.map(({ code }) => code);
-  }
-
   get #cellSlots(): readonly Argb[] {
     const slots = presetSlots.map((preset, slot) =>
-      this.isCustom ? (this.own.get(slot) ?? preset) : preset,
+      this.isCustom ? (this.#own.shownIn(slot) ?? preset) : preset,
     );
     return this.side === 'color' ? slots.slice(0, SLOT_COUNT) : slots.slice(SLOT_COUNT);
   }
@@ -197,7 +205,7 @@ export class SolidModel {
 
   #putIntoCell(color: Argb | undefined): void {
     if (this.editedCell !== undefined && color !== undefined) {
-      this.own.set(this.#slotOf(this.editedCell), color);
+      this.#own.put(this.#slotOf(this.editedCell), color, this.#editedOn);
     }
   }
 

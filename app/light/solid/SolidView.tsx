@@ -14,6 +14,7 @@ import { FadeSwitch } from '../../common/motion/FadeSwitch';
 import { percentText } from '../../common/slider/percentText';
 import { VerticalSlider } from '../../common/slider/VerticalSlider';
 import { messages } from '../../l10n/lightMessages';
+import { listText } from '../../l10n/listText';
 import { useModel } from '../../shell/pages/useModel';
 import { services } from '../../shell/services';
 import { CustomColorsService } from '../../store/CustomColors';
@@ -21,6 +22,7 @@ import type { LightTabProps } from '../frame/LightTab';
 import { SideSwitch } from '../frame/SideSwitch';
 import { FirstUseHint } from '../hints/FirstUseHint';
 import { brightnessText } from '../parameters/valueParameters';
+import { shownName } from '../shownName';
 import { SolidModel } from './SolidModel';
 import styles from './SolidView.module.css';
 
@@ -122,9 +124,19 @@ const Cells = observer(({ model }: { model: SolidModel }) => {
           onSelect={(cell) => void model.chooseCell(cell)}
         />
       </FirstUseHint>
+      {model.doOwnDiffer && <Owners model={model} />}
     </div>
   );
 });
+
+/** It has its place also while there is nothing to say: the wheel stays as it is. */
+const Owners = observer(({ model }: { model: SolidModel }) => (
+  <p role="status" className={styles.owners}>
+    {model.isCustom &&
+      model.owners.length > 0 &&
+      messages.keptForLights(listText(model.owners.map(shownName)))}
+  </p>
+));
 
 /** It tells the brightness, too, and so changes more often than all around it. */
 const ColorCode = observer(({ model }: { model: SolidModel }) => {
@@ -137,8 +149,7 @@ const ColorCode = observer(({ model }: { model: SolidModel }) => {
       ({ showColorCode }) => showColorCode({ color, brightness }),
     );
     if (!typed) return;
-    await model.setColor(typed.color, typed.brightness);
-    await model.keepCell();
+    await Promise.all([model.setColor(typed.color, typed.brightness), model.keepCell()]);
   }
 
   return (
