@@ -19,7 +19,9 @@ import { lightOf } from '../light/lightOf';
 import { drawnBeside } from '../light/picture/panel/drawnBeside';
 import { fitted } from '../panel/animations/fitted';
 import { boardPixels, type GraffitiBoard } from '../panel/animations/graffiti';
+import { FRAMES_PER_SECOND } from '../panel/animations/Kind';
 import type { EffectDocument } from '../panel/documents/EffectDocument';
+import { playedByMatrix } from '../panel/engines/playedByMatrix';
 import { frameCountOf, rendererOf } from '../panel/engines/rendererOf';
 import { portCellMap } from '../panel/layouts/cells';
 import type { LayoutDiagram } from '../panel/layouts/LayoutDiagram';
@@ -28,7 +30,7 @@ import { FavoriteDocuments } from '../panel/library/FavoriteDocuments';
 import { keepOnMatrix, NotKeptException } from '../panel/output/keepOnMatrix';
 import { LiveFrames } from '../panel/output/LiveFrames';
 import { portColors } from '../panel/output/portColors';
-import { recordScene } from '../panel/output/recordScene';
+import { RECORDED_RATE, recordedFrames, recordScene } from '../panel/output/recordScene';
 
 const MOST_RECORDED = 300;
 
@@ -150,17 +152,24 @@ export class HungPanel {
       }
       return isPartOf(readMatrixPicture(playing()), this.#framesOf(document));
     }
-    const frameCount = frameCountOf(document, layout);
+    const frameCount = recordedFrames(frameCountOf(document, layout));
     if (frameCount > MOST_RECORDED) return true;
-    const renderer = drawnBeside(document, layout, 'all');
+    const renderer = drawnBeside(document, layout, 'recorded');
     await soon(recordScene(controller, { name: 'Mine', diagram: layout, renderer, frameCount }));
-    const seen = this.#framesOf(document).map((frame) => this.#onWire(frame).map(String).join());
+    const frames = this.#framesOf(document);
+    const seen = Array.from({ length: frameCount }, (_, frame) => {
+      const shown = frames[Math.floor((frame * FRAMES_PER_SECOND) / RECORDED_RATE)];
+      return this.#onWire(shown as Uint8Array)
+        .map(String)
+        .join();
+    });
     return String(readRecording(playing())?.frames.map(String)) === String(seen);
   }
 
   #framesOf(document: EffectDocument): Uint8Array[] {
-    const { draw } = rendererOf(document, this.layout);
-    return Array.from({ length: frameCountOf(document, this.layout) }, (_, frame) => {
+    const shown = this.#isMatrix ? playedByMatrix(document, this.layout) : document;
+    const { draw } = rendererOf(shown, this.layout);
+    return Array.from({ length: frameCountOf(shown, this.layout) }, (_, frame) => {
       const pixels = new Uint8Array(this.layout.width * this.layout.height * 3);
       draw(frame, pixels);
       return pixels;

@@ -66,6 +66,6 @@ export const material = page<{ light: Light; layout: LayoutDiagram; name: Materi
 
 /** Lets the user choose a ready effect or, without a category, one of those made lately, for a panel. */
 export const effectChoice = page<
-  { category?: 'basic' | 'musical'; panel?: LedSize | undefined },
+  { category?: 'basic' | 'musical'; panel?: LedSize | undefined; light?: Light },
   EffectDocument
 >('/scene_pre_creation/effects');

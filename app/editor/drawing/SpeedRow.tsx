@@ -3,19 +3,19 @@ import { percentText } from '../../common/slider/percentText';
 import { SliderRow } from '../../common/slider/SliderRow';
 import { messages } from '../../l10n/messages';
 import type { ToolProps } from '../effect/Tool';
+import { speedsOn } from '../playedAlone';
 
 type Props = Pick<
   ToolProps<'Graffiti' | 'Pixel Art' | 'Frame-by-frame'>,
-  'animation' | 'drag' | 'endDrag'
+  'animation' | 'panel' | 'drag' | 'endDrag'
 >;
 
 /** How fast a drawing is drawn once more, or gives way to the next one. */
-export const SpeedRow = ({ animation, drag, endDrag }: Props) => (
+export const SpeedRow = ({ animation, panel, drag, endDrag }: Props) => (
   <SliderRow
     label={messages.speed}
     icon={SpeedIcon}
-    minimum={0.01}
-    maximum={1}
+    {...speedsOn(panel.light)}
     value={animation.parameters.speed}
     formatValue={percentText}
     onChange={(speed) => drag({ speed })}

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { fitted } from '../../panel/animations/fitted';
 import { type GraffitiBoard, newBoard } from '../../panel/animations/graffiti';
 import type { Tool, ToolProps } from '../effect/Tool';
+import { playsAlone } from '../playedAlone';
 import { DrawingBoard } from './DrawingBoard';
 import { DrawingTools } from './DrawingTools';
 import { penFor } from './Pen';
@@ -49,7 +50,10 @@ const Controls = observer((props: Props) => {
           changeBelow({ board: inserted }, ({ board }) => ({ board: onTop(board) }))
         }
       />
-      <SpeedRow animation={animation} drag={drag} endDrag={endDrag} />
+      {/* There, the finished drawing stands still. */}
+      {!playsAlone(panel.light) && (
+        <SpeedRow animation={animation} panel={panel} drag={drag} endDrag={endDrag} />
+      )}
     </>
   );
 });

@@ -83,7 +83,7 @@ export const EffectWorkshop = observer((parts: WorkshopParts) => {
         {edited?.Board ? (
           <edited.Board {...toolProps} />
         ) : (
-          <Preview document={document} layout={layout} />
+          <Preview document={document} light={light} layout={layout} />
         )}
       </div>
       <div className={styles.tools}>

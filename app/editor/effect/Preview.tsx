@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { LivePicture } from '../../common/canvas/LivePicture';
 import { useSize } from '../../common/fit/useSize';
+import type { Light } from '../../light/Light';
 import { studio } from '../../light/picture/studio';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import { lightsIn } from '../../panel/layouts/cells';
@@ -9,6 +10,7 @@ import type { LayoutDiagram } from '../../panel/layouts/LayoutDiagram';
 import { BoardView } from '../BoardView';
 import { followHand, type Hand } from '../drawing/board/followHand';
 import { ZoomButtons } from '../drawing/board/ZoomButtons';
+import { drawingFor } from '../playedAlone';
 import { nameOfEffect } from './nameOfEffect';
 import styles from './Preview.module.css';
 
@@ -27,11 +29,12 @@ const hand: Hand = {
 
 interface PreviewProps {
   document: EffectDocument;
+  light: Light;
   layout: LayoutDiagram;
 }
 
 /** The effect as its panel shows it. Of a large one, fingers or the wheel bring a part closer. */
-export const Preview = observer(({ document, layout }: PreviewProps) => {
+export const Preview = observer(({ document, light, layout }: PreviewProps) => {
   const { width, height } = layout;
   const area = useRef<HTMLDivElement>(null);
   const size = useSize(area);
@@ -47,7 +50,7 @@ export const Preview = observer(({ document, layout }: PreviewProps) => {
       <div ref={area} className={styles.area} data-close={canShrink || undefined}>
         <LivePicture
           studio={studio}
-          drawing="document"
+          drawing={drawingFor(light)}
           settings={{
             document,
             width,

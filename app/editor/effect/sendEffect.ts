@@ -17,6 +17,7 @@ import {
   checkRecording,
   LONGEST_RECORDING_NAME,
   RecordingException,
+  recordedFrames,
   recordingKb,
   recordScene,
 } from '../../panel/output/recordScene';
@@ -94,13 +95,13 @@ async function record(
   controller: DeviceController,
 ): Promise<string | undefined> {
   const { layout } = panel;
-  const frameCount = frameCountOf(document, layout);
+  const frameCount = recordedFrames(frameCountOf(document, layout));
   const { done: isPossible } = await withBusy(() =>
     worded(() => checkRecording(controller, { diagram: layout, frameCount })),
   );
   if (!isPossible) return undefined;
   const size = sizeText(recordingKb(layout, frameCount));
-  const renderer = drawnBeside(document, layout, 'all');
+  const renderer = drawnBeside(document, layout, 'recorded');
   const outcome = { success: messages.recordedScene, failure: messages.recordFailed };
   return showTextDialog({
     title: messages.recordScene,

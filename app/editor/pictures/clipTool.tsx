@@ -5,10 +5,10 @@ import { PressableArea } from '../../common/button/PressableArea';
 import { GifIcon, SwapIcon, VideoIcon } from '../../common/icon/icons';
 import { percentText } from '../../common/slider/percentText';
 import { SliderRow } from '../../common/slider/SliderRow';
-import { familyOf } from '../../device/families/familyOf';
 import { messages } from '../../l10n/messages';
 import type { Tool, ToolProps } from '../effect/Tool';
 import { chooseMedia } from '../media/chooseMedia';
+import { playsAlone, speedsOn } from '../playedAlone';
 import { FramePicture } from './FramePicture';
 import { PickArea } from './PickArea';
 import styles from './pictures.module.css';
@@ -19,13 +19,14 @@ type Names = 'Gif' | 'Video';
 /** What a panel that plays clips by itself has room for. */
 const framesOfPanel = { least: 2, most: 60 };
 
-/** Speeds that can be chosen; at 0.5, 25 frames are a second. */
-const anySpeed = { minimum: 0.01, maximum: 1, step: 0.01 };
-/** A panel that plays clips by itself knows ten. The page shows the same ones. */
-const speedsOfPanel = { minimum: 0.05, maximum: 0.5, step: 0.05 };
+/** At this speed, 25 frames are a second. */
+const FULL_SPEED = 0.5;
 
 /** Of a clip that is shown as fast as it was made. */
-function speedAt(framesPerSecond: number, { minimum, maximum, step }: typeof anySpeed): number {
+function speedAt(
+  framesPerSecond: number,
+  { minimum, maximum, step }: ReturnType<typeof speedsOn>,
+): number {
   const speed = Math.round(framesPerSecond / 50 / step) * step;
   return clamp(Number(speed.toFixed(2)), minimum, maximum);
 }
@@ -38,8 +39,8 @@ const Controls = observer((props: ToolProps<Names>) => {
   /** Another clip doesn't change what the user has set; of one that is opened again, nobody knows who did. */
   const isOwnSpeed = useRef(frames.length > 0);
   const isGif = animation.name === 'Gif';
-  const isKept = familyOf(panel.light.model).drawings === 'whole';
-  const speeds = isKept ? speedsOfPanel : anySpeed;
+  const isKept = playsAlone(panel.light);
+  const speeds = speedsOn(panel.light, FULL_SPEED);
 
   async function choose(): Promise<void> {
     const chosen = await (isGif

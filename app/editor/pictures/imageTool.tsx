@@ -15,7 +15,6 @@ import {
 } from '../../common/icon/icons';
 import { percentText } from '../../common/slider/percentText';
 import { SliderRow } from '../../common/slider/SliderRow';
-import { familyOf } from '../../device/families/familyOf';
 import { messages } from '../../l10n/messages';
 import type { Light } from '../../light/Light';
 import { newAnimation } from '../../panel/animations/animations';
@@ -27,6 +26,7 @@ import {
 import tiles from '../drawing/frames/FrameGrid.module.css';
 import type { Tool, ToolProps } from '../effect/Tool';
 import { chooseMedia } from '../media/chooseMedia';
+import { playsAlone, speedsOn } from '../playedAlone';
 import { FramePicture } from './FramePicture';
 import { PickArea } from './PickArea';
 import styles from './pictures.module.css';
@@ -38,9 +38,6 @@ const MOST_PICTURES = 5;
 /** In seconds. */
 const anyStay = { minimum: 0, maximum: 12 };
 const stayOnMatrix = { minimum: 1, maximum: 10 };
-
-/** It plays pictures by itself. */
-const isMatrix = ({ model }: Light) => familyOf(model).drawings === 'whole';
 
 const transitions = [
   { value: 'slideLeft', label: 'slideLeft', icon: LeftIcon },
@@ -73,8 +70,7 @@ const Controls = observer((props: ToolProps<Names>) => {
       />
       <SliderRow
         label={messages.speed}
-        minimum={0.01}
-        maximum={1}
+        {...speedsOn(panel.light)}
         value={speed}
         formatValue={percentText}
         isDisabled={isStill}
@@ -83,7 +79,7 @@ const Controls = observer((props: ToolProps<Names>) => {
       />
       <SliderRow
         label={messages.durationOfStay}
-        {...(isMatrix(panel.light) ? stayOnMatrix : anyStay)}
+        {...(playsAlone(panel.light) ? stayOnMatrix : anyStay)}
         step={1}
         value={duration}
         formatValue={messages.secondsOfStay}
@@ -159,7 +155,7 @@ function PictureStrip(props: ToolProps<Names>) {
 
 /** On a panel that plays by itself, a first photo stands still. */
 function begin(document: EffectDocument, { light }: { light: Light }): EffectDocument {
-  if (document !== firstDocuments.image || !isMatrix(light)) return document;
+  if (document !== firstDocuments.image || !playsAlone(light)) return document;
   const still = { animation: 'none', interval: true, duration: 6, speed: 0.5 } as const;
   return newDocument('image', newAnimation('Image', still), document.name);
 }

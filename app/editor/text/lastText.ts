@@ -1,6 +1,5 @@
 import { clamp } from '../../base/interpolation';
 import { logWarn } from '../../base/log';
-import { familyOf } from '../../device/families/familyOf';
 import type { Light } from '../../light/Light';
 import { kinds, newAnimation } from '../../panel/animations/animations';
 import type { TextParams } from '../../panel/animations/text/textSettings';
@@ -11,6 +10,7 @@ import {
 } from '../../panel/documents/EffectDocument';
 import type { LayoutDiagram } from '../../panel/layouts/LayoutDiagram';
 import { preference } from '../../shell/preferences';
+import { playsAlone } from '../playedAlone';
 import { textSizes } from './textSizes';
 
 interface Panel {
@@ -41,7 +41,7 @@ function lastText(light: Light): TextParams | undefined {
 export function beginText(document: EffectDocument, { light, layout }: Panel): EffectDocument {
   if (document !== firstDocuments.text) return document;
   // Panels that play by themselves also move texts by themselves.
-  const name = familyOf(light.model).drawings === 'whole' ? 'DotMatrixText' : 'Text';
+  const name = playsAlone(light) ? 'DotMatrixText' : 'Text';
   const [smallest, largest] = textSizes[name];
   const first = { fontSize: clamp(layout.height, smallest, largest) };
   return newDocument('text', newAnimation(name, lastText(light) ?? first), document.name);

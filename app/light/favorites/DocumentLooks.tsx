@@ -35,7 +35,7 @@ export class DocumentLooks implements FavoriteLooks {
       return (
         <LivePicture
           studio={studio}
-          drawing="document"
+          drawing="documentOnMatrix"
           settings={{ document, width, height }}
           isMoving
         />

@@ -47,6 +47,8 @@ export const drawings = {
   car: carDrawing,
   matrix: { load: async () => (await ofPanels()).matrix },
   document: { load: async () => (await ofPanels()).document },
+  /** What people have made for a matrix, as that plays it by itself. */
+  documentOnMatrix: { load: async () => (await ofPanels()).documentOnMatrix },
   material: { load: async () => (await ofPanels()).material },
   /** A frame that is there already. */
   leds: { paint: paintLeds } satisfies Drawing<LedFrame>,

@@ -85,6 +85,17 @@ export const framesPerStep = (speed: number): number =>
 export const within = (least: number, most: number, value: number): number =>
   Math.min(most, Math.max(least, value));
 
+/** A product of fractions may be too small by this part of a picture. */
+const ROUNDING = 1e-6;
+
+/** How many pictures have gone by at a frame, if each frame of the panel has so many of them or a part of one. */
+export const picturesBefore = (frame: number, perFrame: number): number =>
+  Math.floor(frame * perFrame + ROUNDING);
+
+/** How many frames of the panel so many pictures last. */
+export const framesOfPictures = (count: number, perFrame: number): number =>
+  Math.max(1, Math.ceil(count / perFrame - ROUNDING));
+
 /** Lets only each frame of so many through. */
 export function every(frames: number, step: (pixels: Pixels) => void): (pixels: Pixels) => void {
   let waited = 0;

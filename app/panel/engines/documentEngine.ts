@@ -10,15 +10,24 @@ const LAP = 3600 * FRAMES_PER_SECOND;
 /** The time of a frame is a sum of fractions, and may be too small by this part of a frame. */
 const ROUNDING = 1e-3;
 
-/** Draws documents at any moment, and keeps what it needs for the next frame. */
-export function documentEngine(options: RendererOptions): Engine<EffectDocument | undefined> {
+const asItIs = (document: EffectDocument): EffectDocument => document;
+
+/**
+ * Draws documents at any moment, and keeps what it needs for the next frame. `playedOn` tells what a panel makes of
+ * them.
+ */
+export function documentEngine(
+  options: RendererOptions,
+  playedOn: (document: EffectDocument, size: LedSize) => EffectDocument = asItIs,
+): Engine<EffectDocument | undefined> {
   const renderersOf = madeOnce((_: EffectDocument): (LedSize & Renderer)[] => []);
 
   function rendererFor(document: EffectDocument, { width, height }: LedSize): Renderer {
+    const size = { width, height };
     const renderers = renderersOf(document);
     const found = renderers.find((each) => each.width === width && each.height === height);
     if (found) return found;
-    const renderer = { width, height, ...rendererOf(document, { width, height }, options) };
+    const renderer = { ...size, ...rendererOf(playedOn(document, size), size, options) };
     renderers.push(renderer);
     return renderer;
   }

@@ -351,7 +351,7 @@ test.each<[what: string, Animation, size: [width: number, height: number], Frame
     'frames that flip',
     newAnimation('Frame-by-frame', { frames: [RED, GREEN, BLUE].map((c) => Uint32Array.of(c)) }),
     [1, 1],
-    { 0: ['R'], 2: ['R'], 3: ['G'], 6: ['G'], 7: ['B'], 11: ['R'] },
+    { 0: ['R'], 1: ['R'], 2: ['G'], 3: ['G'], 4: ['B'], 6: ['R'] },
   ],
   [
     'pictures that push each other out',

@@ -147,7 +147,7 @@ test.each<[Animation, frames: number]>([
   [newAnimation('3D Object', { speed: 0.25 }), 24],
   // 60 frames to swell and shrink, 90 for a turn.
   [newAnimation('Grid'), 180],
-  [newAnimation('Frame-by-frame', { frames: three, speed: 0.5 }), 12],
+  [newAnimation('Frame-by-frame', { frames: three, speed: 0.5 }), 6],
   [newAnimation('Pixel Art', { boards: [newBoard(1, 1), newBoard(1, 1)] }), 22],
   [newAnimation('Graffiti', { board: { ...newBoard(4, 4), strokes: [line] }, speed: 0.25 }), 10],
   [newAnimation('Gif', { frames: three, speed: 0.25 }), 6],

@@ -1,21 +1,17 @@
 import { BLACK, blueOf, greenOf, redOf } from '../../base/color';
 import { clamp } from '../../base/interpolation';
 import type { LedSize } from '../../base/leds';
-import { boardFrames } from '../animations/edited/pixelArt';
-import { type Slides, SlideTransition } from '../animations/edited/slides';
-import { fittedFrames } from '../animations/fitted';
-import { boardPixels } from '../animations/graffiti';
+import type { AnimationOf } from '../animations/animations';
+import { SlideTransition } from '../animations/edited/slides';
 import { textFrame } from '../animations/text/textFrame';
 import { textGradients } from '../animations/text/textGradients';
 import { type TextParams, TextScrollDirection } from '../animations/text/textSettings';
 import type { EffectDocument } from '../documents/EffectDocument';
+import { levelOf, levelOfFrames, playedAlone } from '../engines/playedByMatrix';
 import { frameCountOf, type RendererOptions, rendererOf } from '../engines/rendererOf';
 import { type MatrixEffect, storedFrames } from './matrixEffect';
 
 const bytesOf = (color: number) => [redOf(color), greenOf(color), blueOf(color)];
-
-const FULL_SPEED = 10;
-const speedOf = (speed: number) => clamp(Math.round(speed * FULL_SPEED), 1, FULL_SPEED);
 
 /** Of a picture, in seconds. */
 const LONGEST_STAY = 0xff;
@@ -29,67 +25,47 @@ export function matrixEffectOf(
   size: LedSize,
   options: RendererOptions = {},
 ): MatrixEffect {
-  const shown = document.layers.filter(({ visible }) => visible);
-  const [first] = shown;
-  const isPlain = shown.length === 1 && first?.filter === 'none';
-  const animation = isPlain ? first.animation : undefined;
-  const speed = speedOf(first?.animation.parameters.speed ?? 1);
+  const animation = playedAlone(document, size);
   switch (animation?.name) {
-    case 'DotMatrixText':
+    case 'DotMatrixText': {
+      const { parameters } = animation;
       // It knows no way back.
-      if (animation.parameters.backAndForth) break;
-      return { ...movingText(animation.parameters, size, options), speed };
+      if (parameters.backAndForth) break;
+      return { ...movingText(parameters, size, options), speed: levelOf(parameters.speed) };
+    }
     case 'Image':
-      return { ...slides(animation.parameters, size), speed };
-    case 'Frame-by-frame':
-      if (document.category === 'image') return { ...slides(animation.parameters, size), speed };
-      return { ...frames(animation.parameters, size), kind: kindOf(document), speed };
-    case 'Gif':
-    case 'Video': {
-      // At half speed they show 25 frames a second, as a matrix does at full speed.
-      const pace = speedOf(2 * animation.parameters.speed);
-      return { ...frames(animation.parameters, size), kind: 'animation', speed: pace };
-    }
-    case 'Pixel Art': {
-      const { boards } = animation.parameters;
-      if (boards.length === 0) break;
-      return { size, kind: 'animation', speed, ...storedFrames(boardFrames(boards, size), size) };
-    }
-    case 'Graffiti': {
-      const { board } = animation.parameters;
-      const drawing = { frames: [boardPixels(board)], width: board.columns, height: board.rows };
-      return { ...frames(drawing, size), kind: 'graffiti', speed };
+      return { ...frames(animation.parameters, size), kind: 'image', args: slideArgs(animation) };
+    case 'Gif': {
+      const kind = document.category === 'graffiti' ? 'graffiti' : 'animation';
+      return { ...frames(animation.parameters, size), kind };
     }
   }
   return {
     kind: 'animation',
     // How fast it runs is drawn into the frames: played slower, it would crawl.
-    speed: FULL_SPEED,
+    speed: levelOf(1),
     size,
     frameCount: frameCountOf(document, size, options),
     renderer: rendererOf(document, size, options),
   };
 }
 
-const kindOf = ({ category }: EffectDocument) =>
-  category === 'graffiti' ? 'graffiti' : 'animation';
+interface Stored {
+  readonly frames: readonly Uint32Array[];
+  readonly speed: number;
+}
 
-type Stored = Pick<Slides, 'frames' | 'width' | 'height'>;
-
-const frames = (stored: Stored, size: LedSize) => ({
+const frames = ({ frames, speed }: Stored, size: LedSize) => ({
   size,
-  ...storedFrames(fittedFrames(stored.frames, stored, size), size),
+  speed: levelOfFrames(speed),
+  ...storedFrames(frames, size),
 });
 
-function slides(parameters: Slides, size: LedSize) {
-  const { animation, interval, duration = 0 } = parameters;
-  const args = [
-    SlideTransition.codeOf(animation),
-    interval ? 1 : 0,
-    clamp(duration, 0, LONGEST_STAY),
-  ];
-  return { ...frames(parameters, size), kind: 'image' as const, args };
-}
+const slideArgs = ({ parameters: { animation, interval, duration } }: AnimationOf<'Image'>) => [
+  SlideTransition.codeOf(animation),
+  interval ? 1 : 0,
+  clamp(duration, 0, LONGEST_STAY),
+];
 
 /** The whole text as a single frame, and how it moves. */
 function movingText(parameters: TextParams, size: LedSize, options: RendererOptions) {

@@ -4,6 +4,7 @@ import type { RecordedScene } from '../../device/operations/DeviceOperations';
 import { recordingKeyMasks } from '../../device/protocol';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { sendRecordedScene } from '../../device/session/recordedScenes';
+import { FRAMES_PER_SECOND } from '../animations/Kind';
 import { ledCountOf, portCellMap } from '../layouts/cells';
 import type { LayoutDiagram } from '../layouts/LayoutDiagram';
 import type { FrameRenderer } from './FrameRenderer';
@@ -14,7 +15,8 @@ export const LONGEST_RECORDING_NAME = 12;
 /** The light counts them in two bytes. */
 export const MOST_FRAMES = 0xffff;
 
-const FRAME_RATE = 30;
+/** Frames that a light plays in a second; the app shows fewer. */
+export const RECORDED_RATE = 30;
 
 /** The light needs this much for itself. */
 const SPARE_KB = 1024;
@@ -38,6 +40,10 @@ export interface Recording {
   renderer: FrameRenderer;
   frameCount: number;
 }
+
+/** How many frames a recording needs to last as long as so many on the page. */
+export const recordedFrames = (shown: number): number =>
+  Math.ceil((shown * RECORDED_RATE) / FRAMES_PER_SECOND);
 
 /** How much room it takes in the light. */
 export const recordingKb = (diagram: LayoutDiagram, frameCount: number): number =>
@@ -73,7 +79,7 @@ export async function recordScene(
     name,
     orderKey: Math.floor(Date.now() / 1000),
     frameCount,
-    frameRate: FRAME_RATE,
+    frameRate: RECORDED_RATE,
     pixelCounts: ledCounts(diagram),
   };
   const send = () =>

@@ -4,6 +4,7 @@ import { framesOnMatrix } from '../../../panel/output/keepOnMatrix';
 import { usePage } from '../../../shell/pages/usePage';
 import type { Tool, ToolProps } from '../../effect/Tool';
 import type { PanelTarget } from '../../PanelTarget';
+import { playsAlone } from '../../playedAlone';
 import { SpeedRow } from '../SpeedRow';
 import { choosePictures } from './choosePictures';
 import { drawFrame } from './drawFrame';
@@ -12,8 +13,7 @@ import { type FrameNames, framesOf, settingsOf } from './framesOf';
 import styles from './framesTool.module.css';
 
 /** A matrix plays them by itself; for others, each has to be drawn again and again. */
-const mostFramesOf = (panel: PanelTarget) => (isMatrix(panel) ? framesOnMatrix.max : 20);
-const isMatrix = ({ light }: PanelTarget) => light.controller?.family.drawings === 'whole';
+const mostFramesOf = (panel: PanelTarget) => (playsAlone(panel.light) ? framesOnMatrix.max : 20);
 
 const Controls = observer((props: ToolProps<FrameNames>) => {
   const { animation, panel, change, drag, endDrag } = props;
@@ -36,10 +36,10 @@ const Controls = observer((props: ToolProps<FrameNames>) => {
         onInsert={() => void insert()}
         onChange={(changed) => change(settingsOf(animation, changed, layout))}
       />
-      {isMatrix(panel) && frames.length < framesOnMatrix.min && (
+      {playsAlone(panel.light) && frames.length < framesOnMatrix.min && (
         <p className={styles.hint}>{messages.frameCountLimits(framesOnMatrix)}</p>
       )}
-      <SpeedRow animation={animation} drag={drag} endDrag={endDrag} />
+      <SpeedRow animation={animation} panel={panel} drag={drag} endDrag={endDrag} />
     </>
   );
 });

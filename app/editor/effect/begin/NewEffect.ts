@@ -1,10 +1,10 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { Mutex } from '../../../base/Mutex';
-import { familyOf } from '../../../device/families/familyOf';
 import type { Light } from '../../../light/Light';
 import { type LayoutDiagram, singlePanelLayout } from '../../../panel/layouts/LayoutDiagram';
 import { ledGrid } from '../../../panel/layouts/ledGrid';
 import { layoutLibrary, type StoredLayout } from '../../../panel/library/LayoutLibrary';
+import { playsAlone } from '../../playedAlone';
 
 /** What new effects for a light are drawn on. */
 export class NewEffect {
@@ -21,7 +21,7 @@ export class NewEffect {
 
   /** A light with a panel of its own knows it; others have what hangs on them. */
   get hasOwnPanel(): boolean {
-    return familyOf(this.light.model).drawings === 'whole';
+    return playsAlone(this.light);
   }
 
   get layout(): LayoutDiagram | undefined {

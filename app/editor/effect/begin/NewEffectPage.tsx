@@ -6,6 +6,7 @@ import { Button } from '../../../common/button/Button';
 import { AddIcon, ForwardIcon, SmileyIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { messages } from '../../../l10n/messages';
+import type { Light } from '../../../light/Light';
 import type { EffectDocument } from '../../../panel/documents/EffectDocument';
 import { NavigatorService } from '../../../shell/Navigator';
 import type { PropertiesOf } from '../../../shell/pages/page';
@@ -97,7 +98,11 @@ export const NewEffectPage = observer((opened: PropertiesOf<typeof newEffect>) =
             )}
           </div>
         </section>
-        <Recent panel={model.layout} onOpen={(document) => void begin(async () => document)} />
+        <Recent
+          light={light}
+          panel={model.layout}
+          onOpen={(document) => void begin(async () => document)}
+        />
       </div>
     </PageFrame>
   );
@@ -106,16 +111,17 @@ export const NewEffectPage = observer((opened: PropertiesOf<typeof newEffect>) =
 const FEW = 12;
 
 interface RecentProps {
+  light: Light;
   panel: LedSize | undefined;
   onOpen: (document: EffectDocument) => void;
 }
 
-const Recent = observer(({ panel, onOpen }: RecentProps) => {
+const Recent = observer(({ light, panel, onOpen }: RecentProps) => {
   const effects = recentEffects().effects ?? [];
   if (effects.length === 0) return null;
 
   async function showAll(): Promise<void> {
-    const chosen = await services.get(NavigatorService).open(effectChoice, { panel });
+    const chosen = await services.get(NavigatorService).open(effectChoice, { panel, light });
     if (chosen) onOpen(chosen);
   }
 
@@ -133,6 +139,7 @@ const Recent = observer(({ panel, onOpen }: RecentProps) => {
             key={effect.id}
             effect={effect}
             panel={panel}
+            light={light}
             onPress={() => onOpen(effect)}
           />
         ))}

@@ -11,6 +11,7 @@ import { FetchedView } from '../../../common/state/FetchedView';
 import { EmptyState } from '../../../common/state/StateView';
 import { withBusy } from '../../../common/waiting/withBusy';
 import { messages } from '../../../l10n/messages';
+import type { Light } from '../../../light/Light';
 import { type EffectDocument, effectsOfCategory } from '../../../panel/documents/EffectDocument';
 import type { PropertiesOf } from '../../../shell/pages/page';
 import { usePage } from '../../../shell/pages/usePage';
@@ -24,7 +25,7 @@ const titles = { basic: 'animations', musical: 'music' } as const;
 
 /** Ready effects, or those made lately, each as it plays. */
 export const EffectChoicePage = observer(
-  ({ category, panel }: PropertiesOf<typeof effectChoice>) => {
+  ({ category, panel, light }: PropertiesOf<typeof effectChoice>) => {
     const page = usePage(effectChoice);
     return (
       <PageFrame title={messages[category ? titles[category] : 'recentEffects']} isWide>
@@ -35,7 +36,7 @@ export const EffectChoicePage = observer(
             ))}
           </ul>
         ) : (
-          <RecentGrid panel={panel} onChoose={(effect) => page.close(effect)} />
+          <RecentGrid panel={panel} light={light} onChoose={(effect) => page.close(effect)} />
         )}
       </PageFrame>
     );
@@ -44,10 +45,11 @@ export const EffectChoicePage = observer(
 
 interface RecentGridProps {
   panel: LedSize | undefined;
+  light: Light | undefined;
   onChoose: (effect: EffectDocument) => void;
 }
 
-const RecentGrid = observer(({ panel, onChoose }: RecentGridProps) => {
+const RecentGrid = observer(({ panel, light, onChoose }: RecentGridProps) => {
   const [loaded] = useState(
     () =>
       new Fetched(async () => {
@@ -69,6 +71,7 @@ const RecentGrid = observer(({ panel, onChoose }: RecentGridProps) => {
                 key={effect.id}
                 effect={effect}
                 panel={panel}
+                light={light}
                 onPress={() => onChoose(effect)}
                 onMenu={() => void offerChanges(effect)}
               />

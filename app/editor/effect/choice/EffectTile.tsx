@@ -4,9 +4,11 @@ import { PressableArea } from '../../../common/button/PressableArea';
 import { LivePicture } from '../../../common/canvas/LivePicture';
 import { MoreIcon } from '../../../common/icon/icons';
 import { messages } from '../../../l10n/messages';
+import type { Light } from '../../../light/Light';
 import { studio } from '../../../light/picture/studio';
 import type { EffectDocument } from '../../../panel/documents/EffectDocument';
 import { sizeOfDrawing } from '../../../panel/documents/sizeOfDrawing';
+import { drawingFor } from '../../playedAlone';
 import { nameOfEffect } from '../nameOfEffect';
 import styles from './EffectTile.module.css';
 
@@ -14,6 +16,7 @@ interface EffectTileProps {
   effect: EffectDocument;
   /** What it would play on. */
   panel?: LedSize | undefined;
+  light?: Light | undefined;
   onPress: () => void;
   /** What else can be done with it: behind its dots, and when it is held. */
   onMenu?: (() => void) | undefined;
@@ -33,7 +36,7 @@ function sizeFor(effect: EffectDocument, panel: LedSize = SQUARE): LedSize {
 }
 
 /** An effect as it plays, with its name. */
-export const EffectTile = ({ effect, panel, onPress, onMenu }: EffectTileProps) => {
+export const EffectTile = ({ effect, panel, light, onPress, onMenu }: EffectTileProps) => {
   const name = nameOfEffect(effect);
   return (
     <li className={styles.tile}>
@@ -41,7 +44,7 @@ export const EffectTile = ({ effect, panel, onPress, onMenu }: EffectTileProps) 
         <span className={styles.picture}>
           <LivePicture
             studio={studio}
-            drawing="document"
+            drawing={drawingFor(light)}
             settings={{ document: effect, ...sizeFor(effect, panel) }}
             isMoving
           />

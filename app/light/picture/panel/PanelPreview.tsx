@@ -52,7 +52,7 @@ export const PanelPreview = observer((props: PanelPreviewProps) => {
       {look && drawn ? (
         <LivePicture
           studio={studio}
-          drawing="document"
+          drawing="documentOnMatrix"
           settings={{ document: drawn, width, height }}
           isMoving
           label={label}

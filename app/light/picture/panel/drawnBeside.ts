@@ -1,8 +1,8 @@
 import type { LedSize } from '../../../base/leds';
 import { sharedTime } from '../../../common/canvas/Drawing';
-import { FRAMES_PER_SECOND } from '../../../panel/animations/Kind';
 import type { EffectDocument } from '../../../panel/documents/EffectDocument';
 import type { FrameRenderer } from '../../../panel/output/FrameRenderer';
+import { RECORDED_RATE } from '../../../panel/output/recordScene';
 import { liveWorkshop } from '../workshop';
 
 /** The document that the worker has. */
@@ -16,16 +16,16 @@ export function hearForFrames(heard: readonly number[]): void {
 
 /**
  * Draws the frames of a document for a light, beside the page: no finger waits for them. They are
- * those that the pictures on the page show at the same moment, or, for recordings, all from the first.
+ * those that the pictures on the page show at the same moment, or, for recordings, all from the first, as fast as a light plays them.
  */
 export function drawnBeside(
   document: EffectDocument,
   { width, height }: LedSize,
-  moments: 'live' | 'all',
+  moments: 'live' | 'recorded',
 ): FrameRenderer {
   return {
     async draw(frame, pixels) {
-      const time = moments === 'live' ? sharedTime() : frame / FRAMES_PER_SECOND;
+      const time = moments === 'live' ? sharedTime() : frame / RECORDED_RATE;
       const news = drawn === document ? undefined : document;
       drawn = document;
       try {

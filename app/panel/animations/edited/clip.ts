@@ -1,5 +1,5 @@
 import { fittedFrames } from '../fitted';
-import { type Begin, kind } from '../Kind';
+import { type Begin, framesOfPictures, kind, picturesBefore } from '../Kind';
 import { fields, or, real, type ValueOf } from '../stored';
 import { pictures } from './pictures';
 
@@ -10,14 +10,14 @@ type ClipParams = ValueOf<typeof stored>;
 const begin: Begin<ClipParams> = (parameters, size) => {
   const frames = fittedFrames(parameters.frames, parameters, size);
   return (pixels, frame) => {
-    const shown = frames[Math.floor(2 * parameters.speed * frame) % frames.length];
+    const shown = frames[picturesBefore(frame, 2 * parameters.speed) % frames.length];
     if (shown) pixels.set(shown);
     else pixels.fill(0);
   };
 };
 
 const cycle = ({ frames, speed }: ClipParams): number =>
-  speed > 0 ? Math.max(1, Math.ceil(frames.length / (2 * speed))) : 1;
+  speed > 0 ? framesOfPictures(frames.length, 2 * speed) : 1;
 
 export const clip = kind({
   stored,

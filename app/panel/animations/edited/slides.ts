@@ -1,7 +1,15 @@
 import { enumeration } from '../../../base/enumeration';
 import type { LedSize } from '../../../base/leds';
 import { fittedFrames } from '../fitted';
-import { type Begin, FRAMES_PER_SECOND, kind, type Pixels, within } from '../Kind';
+import {
+  type Begin,
+  FRAMES_PER_SECOND,
+  framesOfPictures,
+  kind,
+  type Pixels,
+  picturesBefore,
+  within,
+} from '../Kind';
 import {
   bool,
   codeOr,
@@ -106,8 +114,8 @@ function begin(
   return isNext;
 }
 
-/** Pictures without a time of their own just change, every so many frames. */
-const framesPerFlip = (slides: Slides) => Math.ceil(4 / stepOf(slides));
+/** Pictures without a time of their own just change: at full speed with each frame. */
+const flipsPerFrame = ({ speed }: Slides) => within(0.01, 1, speed);
 
 const isFlipped = (slides: Slides, canFlip: boolean) =>
   canFlip && slides.animation === 'none' && slides.duration === undefined;
@@ -147,7 +155,7 @@ const slideShow =
         return;
       }
       if (isFlipped(slides, canFlip)) {
-        pixels.set(pictures[Math.floor((frame + 1) / framesPerFlip(slides)) % count] as Pixels);
+        pixels.set(pictures[picturesBefore(frame, flipsPerFrame(slides)) % count] as Pixels);
         return;
       }
       for (; moved < frame; moved += 1) moveOn(progress, slides, span);
@@ -170,7 +178,7 @@ const slideShowCycle =
   (slides: Slides, size: LedSize): number => {
     const count = slides.frames.length;
     if (count === 0) return 1;
-    if (isFlipped(slides, canFlip)) return count * framesPerFlip(slides);
+    if (isFlipped(slides, canFlip)) return framesOfPictures(count, flipsPerFrame(slides));
     const progress = firstProgress(slides);
     const span = spanOf(slides, size);
     let frames = 0;

@@ -8,11 +8,11 @@ import * as scenes from './scenes';
 interface Material {
   readonly scene: scenes.Scene;
   readonly frames: number;
-  /** At full speed, a frame stays for two of the 25 that a panel shows in a second. */
+  /** At half speed, a frame stays for two of the 25 that a panel shows in a second. */
   readonly speed: number;
 }
 
-const material = (scene: scenes.Scene, frames = 16, speed = 0.67): Material => ({
+const material = (scene: scenes.Scene, frames = 16, speed = 0.3): Material => ({
   scene,
   frames,
   speed,
@@ -20,35 +20,35 @@ const material = (scene: scenes.Scene, frames = 16, speed = 0.67): Material => (
 
 /** Moving pictures that come with the app, in the order in which people see them. */
 export const materials = {
-  heart: material(scenes.heart, 16, 1),
-  flames: material(scenes.flames, 24, 1),
+  heart: material(scenes.heart, 16, 0.5),
+  flames: material(scenes.flames, 24, 0.5),
   cat: material(figures.purringCat, 20),
-  waves: material(scenes.waves, 20, 1),
-  rocket: material(figures.rocket, 18, 1),
-  rain: material(scenes.rain, 20, 1),
+  waves: material(scenes.waves, 20, 0.5),
+  rocket: material(figures.rocket, 18, 0.5),
+  rain: material(scenes.rain, 20, 0.5),
   smiley: material(figures.smiley, 12),
-  rainbow: material(scenes.rainbow, 20, 1),
+  rainbow: material(scenes.rainbow, 20, 0.5),
   fish: material(figures.fish, 24),
-  fireworks: material(scenes.fireworks, 30, 1),
+  fireworks: material(scenes.fireworks, 30, 0.5),
   ghost: material(figures.ghost, 16),
   night: material(scenes.night, 24),
   butterfly: material(figures.butterfly, 16),
-  spiral: material(scenes.spiral, 16, 1),
-  penguin: material(figures.penguin, 8, 0.5),
+  spiral: material(scenes.spiral, 16, 0.5),
+  penguin: material(figures.penguin, 8, 0.3),
   sun: material(scenes.sun, 12),
   duck: material(figures.duck, 16),
   lava: material(scenes.lava, 30),
-  monster: material(figures.monster, 8, 0.4),
+  monster: material(figures.monster, 8, 0.2),
   snow: material(scenes.snow, 24),
   saucer: material(figures.saucer, 12),
-  tunnel: material(scenes.tunnel, 24, 1),
+  tunnel: material(scenes.tunnel, 24, 0.5),
   mushroom: material(figures.mushroom, 20),
   aurora: material(scenes.aurora, 30),
   coffee: material(figures.coffee, 16),
-  disco: material(scenes.disco, 24, 1),
-  balloon: material(figures.balloon, 20, 0.5),
-  pumpkin: material(figures.pumpkin, 12, 0.67),
-  tree: material(figures.tree, 18, 0.5),
+  disco: material(scenes.disco, 24, 0.5),
+  balloon: material(figures.balloon, 20, 0.3),
+  pumpkin: material(figures.pumpkin, 12, 0.3),
+  tree: material(figures.tree, 18, 0.3),
 };
 
 export type MaterialName = keyof typeof materials;
