@@ -3,9 +3,16 @@ import { type Preference, type Preferences, preference } from '../shell/preferen
 import type { NewsHere, Opinion } from '../store/AccountList';
 import type { DeviceRepository } from '../store/DeviceRepository';
 import type { GroupRepository } from '../store/GroupRepository';
-import type { DeviceRecord, GroupRecord, StoredLists } from '../store/StoredLists';
-import { storedDevice, storedGroup, type UserCloudResources } from './homeRecords';
+import type { DeviceRecord, GroupRecord, StoredLists, StoredThings } from '../store/StoredLists';
+import {
+  newCloudDeviceOf,
+  newCloudGroupOf,
+  storedDevice,
+  storedGroup,
+  type UserCloudResources,
+} from './homeRecords';
 import { LastAnswer } from './LastAnswer';
+import { WaitingNews } from './WaitingNews';
 
 export interface AccountNewsParts {
   devices: DeviceRepository;
@@ -31,6 +38,7 @@ export class AccountNews implements NewsHere {
   readonly #lastAnswer: LastAnswer;
   /** Ids of what has a new place. */
   readonly #moved: Preference<string[], never>;
+  readonly #waiting: WaitingNews;
 
   constructor({ devices, groups, lists, preferences }: AccountNewsParts) {
     this.#devices = devices;
@@ -38,6 +46,7 @@ export class AccountNews implements NewsHere {
     this.#lists = lists;
     this.#lastAnswer = new LastAnswer(preferences);
     this.#moved = preference('home:moved', 'strings', [], preferences);
+    this.#waiting = new WaitingNews(preferences);
   }
 
   /** Observable. */
@@ -83,6 +92,46 @@ export class AccountNews implements NewsHere {
   /** Should the account lack them, nobody has removed them since. */
   async forget(ids: readonly string[]): Promise<void> {
     await this.#lastAnswer.forget(ids);
+  }
+
+  /** Of what is stored, that which is news. */
+  among({ devices, groups }: StoredThings): StoredThings {
+    return {
+      devices: devices.filter(({ code, unsynced }) => unsynced || this.isMoved(code)),
+      groups: groups.filter(({ uuid, unsynced }) => unsynced || this.isMoved(uuid)),
+    };
+  }
+
+  /** Keeps news for the user whose account hasn't heard of it: somebody else is about to come. */
+  async setAside(uid: string, { devices, groups }: StoredThings): Promise<void> {
+    const ids = [...devices.map(({ code }) => code), ...groups.map(({ uuid }) => uuid)];
+    await this.#waiting.keep(uid, {
+      devices: devices.map(newCloudDeviceOf),
+      groups: groups.map(newCloudGroupOf),
+      moved: ids.filter((id) => this.isMoved(id)),
+      before: Object.fromEntries(ids.map((id) => [id, this.before(id)])),
+    });
+  }
+
+  /** What is here already, such as that of a guest, is newer than what has waited. */
+  async bringBack(uid: string): Promise<void> {
+    const waiting = this.#waiting.find(uid);
+    if (!waiting) return;
+    const { devices, groups, moved, before } = waiting;
+    const isBack = (id: string) => !this.opinionOf(id);
+    const places = moved.filter(isBack);
+    const had = [...before].filter(([id]) => isBack(id));
+    await this.#lastAnswer.replace(() => true, new Map(had), false);
+    const rest = { isComplete: false };
+    const given = [
+      ...(await this.#devices.replaceByCloud({ rows: devices.map(storedDevice), ...rest }, this)),
+      ...(await this.#groups.replaceByCloud({ rows: groups.map(storedGroup), ...rest }, this)),
+    ];
+    await this.#noteMoved([...places, ...given]);
+  }
+
+  async forgetAside(uid: string): Promise<void> {
+    await this.#waiting.forget(uid);
   }
 
   /** For another account, which has heard of nothing. */

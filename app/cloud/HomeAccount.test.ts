@@ -41,6 +41,7 @@ async function phone(cloud?: VirtualCloud) {
     ...app,
     devices,
     groups,
+    lists,
     home,
     onTold,
     pauses,
@@ -416,13 +417,14 @@ test('an answer that comes after signing out is nobody’s', async () => {
 
 test('what an account has not heard of waits for its user, and goes to nobody else', async () => {
   const one = await phone();
-  const { account, api, cloud, home, lights, rooms } = one;
+  const { account, api, cloud, groups, home, lights, rooms } = one;
   await signUp(one);
   await home.addDevice(shelf);
   await home.sync();
   const signOutOffline = async () => {
     cloud.trouble = { kind: 'gone' };
     await home.renameDevice(shelf.code, 'Bookshelf');
+    await home.addDevice(desk);
     await home.saveGroup({ name: 'Room', model: 18, deviceCodes: [shelf.code] });
     await account.clearAccount();
     expect([...lights(), ...rooms()]).toEqual([]);
@@ -431,14 +433,47 @@ test('what an account has not heard of waits for its user, and goes to nobody el
   await signOutOffline();
   await one.signIn();
   await home.sync();
-  expect([...lights(), ...rooms()]).toEqual(['Bookshelf', 'Room: Bookshelf']);
+  expect([...lights(), ...rooms()]).toEqual(['Bookshelf', 'Desk', 'Room: Bookshelf']);
 
+  await home.remove([desk.code], [groups.groups[0]?.uuid ?? '']);
   await signOutOffline();
   const next = cloud.addAccount('grace@example.com', PASSWORD);
-  await api.signIn('grace@example.com', PASSWORD);
+  await api.signIn(next.email, PASSWORD);
   await home.sync();
   expect([...lights(), ...rooms()]).toEqual([]);
+  await account.clearAccount();
+  await account.signInAsGuest();
+  await expect.poll(() => one.lists.loaded).toBe(true);
+  expect([...lights(), ...rooms()]).toEqual([]);
   expect([next.devices, next.groups]).toEqual([{}, {}]);
+
+  // What a guest has added joins what waits.
+  await home.addDevice({ ...desk, name: 'Table' });
+  await home.addDevice(lamp);
+  await one.signIn();
+  await home.sync();
+  expect([...lights(), ...rooms()]).toEqual(['Bookshelf', 'Table', 'Lamp', 'Room: Bookshelf']);
+  expect(one.isAllTold()).toBe(true);
+});
+
+test('what is made before an account has ever answered is its user’s, too', async () => {
+  const one = await phone();
+  const { account, api, cloud, home, lights } = one;
+  cloud.addAccount(EMAIL, PASSWORD);
+  const next = cloud.addAccount('grace@example.com', PASSWORD);
+  await one.signIn();
+  cloud.trouble = { kind: 'gone' };
+  await home.addDevice(shelf);
+  await home.sync();
+  await account.clearAccount();
+  cloud.trouble = undefined;
+  await api.signIn(next.email, PASSWORD);
+  await home.sync();
+  expect([lights(), next.devices]).toEqual([[], {}]);
+  await account.clearAccount();
+  await one.signIn();
+  await home.sync();
+  expect(lights()).toEqual(['Shelf']);
 });
 
 test('so does a new order, also when the account has thrown its user out meanwhile', async () => {

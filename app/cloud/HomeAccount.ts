@@ -8,7 +8,7 @@ import { type Preference, type Preferences, preference } from '../shell/preferen
 import { serviceKey } from '../shell/services';
 import type { DeviceRepository, DeviceToSave } from '../store/DeviceRepository';
 import type { GroupRepository, GroupToSave } from '../store/GroupRepository';
-import type { DeviceRecord, GroupRecord, StoredLists } from '../store/StoredLists';
+import type { DeviceRecord, GroupRecord, StoredLists, StoredThings } from '../store/StoredLists';
 import { AccountNews } from './AccountNews';
 import type { AccountStore } from './AccountStore';
 import {
@@ -19,12 +19,20 @@ import {
   unwrapCloudResult,
 } from './CloudResponse';
 import type { HomeApi } from './HomeApi';
-import { type CloudDevice, cloudDeviceOf, cloudGroupOf } from './homeRecords';
+import {
+  type CloudDevice,
+  cloudDeviceOf,
+  cloudGroupOf,
+  newCloudDeviceOf,
+  newCloudGroupOf,
+} from './homeRecords';
 
 const TAG = 'HomeAccount';
 
 /** In the place of an owner. */
 const NOBODY = '';
+
+const NOTHING: StoredThings = { devices: [], groups: [] };
 
 /** A controller that has just joined the Wi-Fi needs a while until the cloud knows it. */
 const BIND_ATTEMPTS = 8;
@@ -69,10 +77,8 @@ export class HomeAccount {
   readonly #deviceStates = new Emitter<readonly CloudDevice[]>();
   /** The cloud takes what it is told in this order, and no answer is older than what was told. */
   readonly #requests = new Mutex();
-  /** Whose account has what is stored; nobody's until it has said what it has. */
+  /** Whose account has, or is to have, what is stored; nobody's is what guests have. */
   readonly #owner: Preference<string, never>;
-  /** Older versions of the app didn't mark what a guest has as news, and no account would ever hear of it. */
-  #hasMarkedNews = false;
   /** Whether the account has told what its user has when it was last asked; undefined before. */
   readonly #hasAnswered = observable.box<boolean | undefined>(undefined);
   readonly #meshCopy = observable.box<MeshCopy | undefined>(undefined, { deep: false });
@@ -134,19 +140,7 @@ export class HomeAccount {
     const stored = await this.#devices.save({ ...device, unsynced: true });
     this.#tell(async () => {
       if (this.#news.before(code)) await this.#tellName(code);
-      else
-        await this.#tellDevice(
-          code,
-          (row) => {
-            const { sorted, extras } = row;
-            return this.#api.addDevice({
-              ...cloudDeviceOf(row),
-              sorted,
-              ...(extras && { extras }),
-            });
-          },
-          true,
-        );
+      else await this.#tellDevice(code, (row) => this.#api.addDevice(newCloudDeviceOf(row)), true);
     });
     return stored;
   }
@@ -277,27 +271,53 @@ export class HomeAccount {
 
   /**
    * Shows everyone what is theirs. An account's devices and groups leave the phone with its user; only
-   * what it hasn't heard of yet waits, until that user or somebody else comes.
+   * what it hasn't heard of yet waits until that user is back.
    */
   async followUser(): Promise<void> {
-    const { user } = this.#account;
     this.#noteAnswer(undefined);
-    if (this.areSomebodyElses) {
-      this.#hasMarkedNews = false;
-      // Until its turn comes, the last answer may still give things their places.
-      await this.#lists.putAway((id, unsynced) => !user && (unsynced || this.#news.isMoved(id)));
-      if (user) await Promise.all([this.#owner.set(NOBODY), this.#news.clear()]);
+    await this.#makeRoom();
+    if (this.#account.user) {
+      this.#lists.ensureLoaded().catch((error: unknown) => logError(TAG, error));
     }
-    if (user) this.#lists.ensureLoaded().catch((error: unknown) => logError(TAG, error));
+  }
+
+  /** For whoever comes next. */
+  async #makeRoom(): Promise<void> {
+    if (!this.areSomebodyElses) return;
+    const isComing = this.#account.user !== undefined;
+    const owner = this.#owner.get();
+    await this.#lists.putAway(async (things) => {
+      // Until its turn has come, the last answer may still have given things their places.
+      const news = this.#news.among(things);
+      if (!isComing) return news;
+      await this.#news.setAside(owner, news);
+      return NOTHING;
+    });
+    if (isComing) await Promise.all([this.#owner.set(NOBODY), this.#news.clear()]);
+  }
+
+  /** With the account, all that would wait for its user is gone. */
+  async forgetUser(): Promise<void> {
+    await this.#lists.putAway(async () => NOTHING);
+    await Promise.all([this.#owner.set(NOBODY), this.#news.clear()]);
+  }
+
+  /** What a guest has joins the first account that they sign in to, and what has waited for that is back. */
+  async #moveIn(uid: string): Promise<void> {
+    await this.#makeRoom();
+    if (this.#owner.get() !== NOBODY) return;
+    await this.#lists.ensureLoaded();
+    await this.#news.bringBack(uid);
+    // Older versions of the app didn't mark what guests have, and no account would ever hear of it.
+    await this.#news.markAll();
+    await this.#news.forgetAside(uid);
+    await this.#owner.set(uid);
   }
 
   /** The lists belong to an account that isn't signed in. */
   get areSomebodyElses(): boolean {
-    const { user, signedInUid } = this.#account;
     const owner = this.#owner.get();
-    // The account that was signed in may have got them all the same: only its answer is missing.
-    if (owner === NOBODY) return user === undefined && this.#hasMarkedNews;
-    return owner !== signedInUid;
+    return owner !== NOBODY && owner !== this.#account.signedInUid;
   }
 
   /**
@@ -307,7 +327,7 @@ export class HomeAccount {
   async #exchange(uid: string): Promise<void> {
     if (this.#account.signedInUid !== uid) return;
     this.#exchangeDue = undefined;
-    await this.#markNews();
+    await this.#moveIn(uid);
     // Something may be added until it has answered, and is told then, too.
     if (await this.#ask(uid, [], [])) await this.#withNews(() => this.#tellAll(uid));
   }
@@ -337,7 +357,6 @@ export class HomeAccount {
     const payload = payloadOf(answer);
     this.#noteAnswer(payload !== undefined);
     if (!payload) return false;
-    await this.#owner.set(uid);
     await this.#news.takeOver(payload);
     this.#deviceStates.emit(payload.devices?.rows ?? []);
     runInAction(() => this.#meshCopy.set({ uid, network: payload.btMesh }));
@@ -363,7 +382,7 @@ export class HomeAccount {
     if (uid === undefined) return;
     const passed = this.#requests.run(async () => {
       if (this.#account.signedInUid !== uid) return;
-      await this.#markNews();
+      await this.#moveIn(uid);
       await this.#withNews(pass);
     });
     passed.catch((error: unknown) => logError(TAG, error));
@@ -392,7 +411,7 @@ export class HomeAccount {
   async #tellGroup(uuid: string, isNew = false): Promise<void> {
     const group = this.#groups.find(uuid);
     if (!group?.unsynced) return;
-    const cloudGroup = { ...cloudGroupOf(group), sorted: group.sorted };
+    const cloudGroup = newCloudGroupOf(group);
     const answer = isNew ? this.#api.addGroup(cloudGroup) : this.#api.updateGroup(cloudGroup);
     await this.#noteTold(uuid, answer, isNew);
   }
@@ -419,13 +438,6 @@ export class HomeAccount {
     if (codes.length > 0) await this.#devices.remove(codes);
     // Those that have lost a member.
     if (this.#groups.groups.some(({ unsynced }) => unsynced)) this.#exchangeSoon();
-  }
-
-  /** What a guest has joins the first account that it meets. */
-  async #markNews(): Promise<void> {
-    if (this.#owner.get() !== NOBODY || this.#hasMarkedNews) return;
-    await this.#news.markAll();
-    this.#hasMarkedNews = true;
   }
 
   get #isSignedIn(): boolean {

@@ -9,6 +9,14 @@ const readOpinion = record<Opinion>({
   deviceCodes: readable(listOfReadable(text)),
 });
 
+export const readOpinions = (json: Record<string, unknown>): Map<string, Opinion> =>
+  new Map(
+    Object.entries(json).flatMap(([id, json]) => {
+      const opinion = readable(readOpinion)(json);
+      return opinion ? [[id, opinion]] : [];
+    }),
+  );
+
 /**
  * What the account had of each device and group when it was last heard of. What differs here has been
  * changed here, and only that is told; what it lacks since then, another phone has removed.
@@ -66,7 +74,7 @@ export class LastAnswer {
 
 function readThings(kept: string): Map<string, Opinion> {
   try {
-    return new Map(Object.entries(map(JSON.parse(kept))).map(([id, it]) => [id, readOpinion(it)]));
+    return readOpinions(map(JSON.parse(kept)));
   } catch (error) {
     // Without it, what has changed here is told as a whole.
     logWarn('LastAnswer', error);

@@ -61,7 +61,7 @@ export interface CloudGroup {
   sorted?: number;
 }
 
-const readCloudGroup = record<CloudGroup>({
+export const readCloudGroup = record<CloudGroup>({
   groupCode: filledText,
   name: readable(text),
   model: readable(integer),
@@ -109,6 +109,17 @@ export function cloudDeviceOf(device: DeviceRecord): CloudDevice {
 export function cloudGroupOf({ uuid, name, model, deviceCodes }: GroupRecord): CloudGroup {
   return { groupCode: uuid, name, model, devices: [...deviceCodes] };
 }
+
+/** Of one that the account doesn't have yet: with its place, and what belongs to it. */
+export function newCloudDeviceOf(device: DeviceRecord): CloudDevice {
+  const { sorted, extras } = device;
+  return { ...cloudDeviceOf(device), sorted, ...(extras && { extras }) };
+}
+
+export const newCloudGroupOf = (group: GroupRecord): CloudGroup => ({
+  ...cloudGroupOf(group),
+  sorted: group.sorted,
+});
 
 export function storedDevice(device: CloudDevice): DeviceOfAccount {
   const { deviceCode, mac, name, model, extras, sorted } = device;

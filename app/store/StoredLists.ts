@@ -21,6 +21,11 @@ export interface GroupRecord extends Omit<Stored<StoredGroup>, 'legacyDeviceIds'
   deviceCodes: string[];
 }
 
+export interface StoredThings {
+  devices: DeviceRecord[];
+  groups: GroupRecord[];
+}
+
 /** Stands for the model of what the cloud names none for. */
 export const UNKNOWN_MODEL = -1;
 
@@ -83,6 +88,11 @@ export class StoredLists {
 
   /** Shows what the tables hold. Only for use within `change`. */
   async read(): Promise<void> {
+    const things = await this.#stored();
+    runInAction(() => Object.assign(this, things, { loaded: true, isInDoubt: false }));
+  }
+
+  async #stored(): Promise<StoredThings> {
     // Nothing is written meanwhile, so that they fit together without a transaction, which people would
     // have to wait for before they see their lights.
     const [devices, groups, links] = await Promise.all([
@@ -97,15 +107,13 @@ export class StoredLists {
     // Older versions of the app knew the members of groups by the numbers of their rows.
     const codes = new Map(devices.map(({ id, code }) => [String(id), code.toUpperCase()]));
     const legacyMembers = (ids: string) => ids.split(', ').flatMap((id) => codes.get(id) ?? []);
-    runInAction(() => {
-      this.devices = devices.map((row) => ({ ...row, code: row.code.toUpperCase() }));
-      this.groups = groups.map(({ legacyDeviceIds, ...row }) => ({
+    return {
+      devices: devices.map((row) => ({ ...row, code: row.code.toUpperCase() })),
+      groups: groups.map(({ legacyDeviceIds, ...row }) => ({
         ...row,
         deviceCodes: members.get(row.uuid) ?? legacyMembers(legacyDeviceIds),
-      }));
-      this.loaded = true;
-      this.isInDoubt = false;
-    });
+      })),
+    };
   }
 
   /**
@@ -162,28 +170,25 @@ export class StoredLists {
   }
 
   /**
-   * Takes the lists off the phone with the account that they belong to. What is kept for single lights
-   * waits for their return; so does what is news to the account, by device code or group uuid.
+   * Takes the lists off the phone with the account that they belong to, but for what `keep` gives of them. What is
+   * kept for single lights waits for their return.
    */
-  async putAway(isNews: (id: string, unsynced: boolean) => boolean): Promise<void> {
+  async putAway(keep: (things: StoredThings) => Promise<StoredThings>): Promise<void> {
     this.#hide();
     await this.#changes.run(async () => {
-      await this.#store.transaction(async (tables) => {
-        const [devices, groups] = await Promise.all([
-          tables.table(deviceTable).list(),
-          tables.table(groupTable).list(),
-        ]);
-        await Promise.all([
-          removeForNow(
-            tables,
-            devices.filter(({ code, unsynced }) => !isNews(code.toUpperCase(), unsynced)),
-          ),
+      const things = await this.#stored();
+      const kept = await keep(things);
+      const devices = things.devices.filter((device) => !kept.devices.includes(device));
+      const groups = things.groups.filter((group) => !kept.groups.includes(group));
+      await this.#store.transaction((tables) =>
+        Promise.all([
+          removeForNow(tables, devices),
           removeGroupsForNow(
             tables,
-            groups.flatMap(({ uuid, unsynced }) => (isNews(uuid, unsynced) ? [] : uuid)),
+            groups.map(({ uuid }) => uuid),
           ),
-        ]);
-      });
+        ]),
+      );
       // A change that was under way may have shown them again.
       this.#hide();
     });

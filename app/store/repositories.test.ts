@@ -14,7 +14,7 @@ import { DeviceRepository, DeviceRepositoryService } from './DeviceRepository';
 import { GroupRepository } from './GroupRepository';
 import { LightRows } from './LightRows';
 import { LocalStore } from './LocalStore';
-import { StoredLists } from './StoredLists';
+import { StoredLists, type StoredThings } from './StoredLists';
 import { storeModule } from './storeModule';
 import { rowText } from './TableDefinition';
 import { sceneTable } from './tables/channels';
@@ -133,6 +133,11 @@ test('a removed device takes everything along that was stored for it', async () 
   expect(await store.table(deviceGroupLinkTable).list()).toHaveLength(1);
 });
 
+const keepNews = async ({ devices, groups }: StoredThings) => ({
+  devices: devices.filter(({ unsynced }) => unsynced),
+  groups: groups.filter(({ unsynced }) => unsynced),
+});
+
 test('what a light’s parts are called outlasts signing out and in, but not the light', async () => {
   const { devices, lists, store } = openHome();
   const rows = new LightRows(store, lists);
@@ -142,7 +147,7 @@ test('what a light’s parts are called outlasts signing out and in, but not the
   const name = (index: number, text: string) =>
     rows.put(sceneTable, SHELF_CODE, { index }, { index, name: text });
   await Promise.all([name(3, 'Film'), name(3, 'Film night')]);
-  await lists.putAway((_, unsynced) => unsynced);
+  await lists.putAway(keepNews);
   // The next light takes the number of the row that has gone.
   await devices.save({ ...shelf, code: OTHER_CODE });
   await devices.replaceByCloud({ rows: [shelf], isComplete: true }, nothingNew);
@@ -171,7 +176,7 @@ test('what the parts of a group are called outlasts signing out and in, but not 
   await rows.put(sceneTable, uuid, { index: 0 }, { index: 0, name: 'Evening' });
   const names = async (owner: string) =>
     (await rows.list(sceneTable, owner)).map(({ name }) => name);
-  await lists.putAway((_, unsynced) => unsynced);
+  await lists.putAway(keepNews);
   await groups.save({ ...kept, uuid });
   expect([await names(uuid), await names(other.uuid)]).toEqual([['Evening'], []]);
   await groups.remove([uuid]);
@@ -292,7 +297,7 @@ test('a new order is kept, also when the lists are put away before its turn', as
   await devices.save(shelf);
   const renamed = devices.update(SHELF_CODE, { name: 'Bookshelf' });
   const saved = lists.saveOrder(new Map([[SHELF_CODE, 4]]));
-  await Promise.all([renamed, saved, lists.putAway(() => true)]);
+  await Promise.all([renamed, saved, lists.putAway(async (all) => all)]);
   await lists.ensureLoaded();
   expect(devices.find(SHELF_CODE)).toMatchObject({ name: 'Bookshelf', sorted: 4 });
 });

@@ -34,6 +34,8 @@ test('only who has deleted the account sets its lights free, not who is merely s
   services.register(AccountStoreService, () => account);
   services.register(NavigatorService, () => new PageStackModel(emptyRoutes(homePage)));
   services.register(ReleaseLightsService, () => async () => releaseLights);
+  const forgetUser = vi.fn();
+  services.register(HomeAccountService, () => ({ forgetUser }) as unknown as HomeAccount);
   cloud.addAccount(EMAIL, PASSWORD);
 
   for (const text of ['{"code":10009}', '{"code":10004}']) {
@@ -43,6 +45,7 @@ test('only who has deleted the account sets its lights free, not who is merely s
   }
   expect(account.user).toBeUndefined();
   expect(releaseLights).not.toHaveBeenCalled();
+  expect(forgetUser).not.toHaveBeenCalled();
   expect(tellChanged).not.toHaveBeenCalled();
   // Nobody reads that an account is deleted which is still there.
   expect(showInfoToast).not.toHaveBeenCalled();
@@ -53,6 +56,7 @@ test('only who has deleted the account sets its lights free, not who is merely s
   await deleteAccount();
   expect(cloud.accounts.size).toBe(0);
   expect(releaseLights).toHaveBeenCalledOnce();
+  expect(forgetUser).toHaveBeenCalledOnce();
   // The user's other phones ask the account, and learn that it is gone.
   expect(tellChanged.mock.calls).toEqual([[uid]]);
   expect(showInfoToast).toHaveBeenLastCalledWith(expect.stringContaining('Shelf'));

@@ -58,6 +58,7 @@ export async function deleteAccount(): Promise<void> {
   );
   const left = deleted.done ? deleted.value : undefined;
   if (!left) return;
+  await services.get(HomeAccountService).forgetUser();
   await services.get(AccountStoreService).clearLastAccount();
   await leave(
     left.length > 0
