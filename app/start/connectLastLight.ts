@@ -8,7 +8,7 @@ import { connect } from '../device/session/connect';
 import { DeviceControllersService } from '../device/session/DeviceControllers';
 import type { DeviceTarget } from '../device/session/DeviceTarget';
 import { effectEditor, layoutEditor, newEffect } from '../editor/pages';
-import { lastConnectedDevice, opensLastLight } from '../light/connect/rememberTarget';
+import { lightToOpen } from '../light/connect/rememberTarget';
 import { setupBefore } from '../light/connect/setupBefore';
 import type { Light } from '../light/Light';
 import { LightHomeService } from '../light/lightHome';
@@ -42,8 +42,7 @@ export async function connectLastLight(
 ): Promise<(() => void) | undefined> {
   const setup = setupBefore(kept);
   const work = kept === undefined || setup ? undefined : await readWork(kept);
-  const code =
-    (setup ?? work)?.code ?? (opensLastLight.get() ? lastConnectedDevice.get() : undefined);
+  const code = (setup ?? work)?.code ?? lightToOpen();
   const hasErrand = services.get(HomeEntriesService).some((entry) => entry.hasErrand?.());
   if (hasErrand) return undefined;
   const device = services

@@ -1,5 +1,5 @@
 import { within } from '../base/waiting';
-import { lastConnectedDevice, opensLastLight } from '../light/connect/rememberTarget';
+import { lightToOpen } from '../light/connect/rememberTarget';
 import type { PageStackModel } from '../shell/pages/PageStackModel';
 import { homePage } from '../shell/pages/page';
 import { workBefore } from '../shell/pages/placeBefore';
@@ -14,8 +14,7 @@ const LAST_LIGHT_MS = 3000;
 /** The intro is for newcomers: it comes once, even when it is left early. */
 export async function openFirstPage(pages: PageStackModel, lists: Promise<void>): Promise<void> {
   if (introShown.get()) {
-    const hasLastLight = opensLastLight.get() && lastConnectedDevice.get() !== undefined;
-    const isWanted = hasLastLight || workBefore !== undefined;
+    const isWanted = lightToOpen() !== undefined || workBefore !== undefined;
     const code = isWanted ? import('./connectLastLight').catch(() => undefined) : undefined;
     await within(isWanted ? LAST_LIGHT_MS : LIGHTS_FIRST_MS, lists).catch(() => undefined);
     const openLastLight = await (await code)?.connectLastLight();

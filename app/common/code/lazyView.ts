@@ -1,6 +1,7 @@
 import { type ComponentType, lazy } from 'react';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
+import { reloadWhenBack } from './reloadApp';
 import { whenReachable } from './whenReachable';
 
 const late: (() => Promise<unknown>)[] = [];
@@ -16,7 +17,7 @@ export const lazyView = <Properties extends object>(
   late.push(load);
   return lazy(async () => {
     const loadView = whenReachable(services.get(PlatformService), load);
-    return { default: await loadView() };
+    return { default: await loadView().catch(reloadWhenBack) };
   });
 };
 

@@ -7,6 +7,7 @@ import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import { driverExtras } from '../../device/session/SceneLightInfoStore';
 import { messages } from '../../l10n/firstMessages';
+import { comesBack } from '../../shell/pages/placeBefore';
 import { preference } from '../../shell/preferences';
 import { services } from '../../shell/services';
 import { DeviceRepositoryService } from '../../store/DeviceRepository';
@@ -18,6 +19,10 @@ import { shownTarget } from './shownTarget';
 export const lastConnectedDevice = preference('last_connected_device', 'string');
 
 export const opensLastLight = preference('pref_auto_connect_enabled', 'boolean', true);
+
+/** Code of the light whose page may open with the app. */
+export const lightToOpen = (): string | undefined =>
+  opensLastLight.get() || comesBack ? lastConnectedDevice.get() : undefined;
 
 /**
  * Nobody waits for it: the light's page opens while the phone and the account still write. An accessory

@@ -4,6 +4,7 @@ import type { PageStackModel } from './PageStackModel';
 
 const KEY = 'place';
 const WORK = 'work';
+const RETURN = 'return';
 
 const storage = openStorage();
 
@@ -17,11 +18,18 @@ export function keepPlace(
 ): void {
   storage?.removeItem(KEY);
   storage?.removeItem(WORK);
+  storage?.removeItem(RETURN);
   addEventListener('pagehide', () => storage?.setItem(KEY, pages[1] ? nameOf(pages[1]) : ''));
 }
 
 /** The page above the first one then, by its name, or an empty text. Undefined for those who have just opened the app. */
 export const placeBefore = storage?.getItem(KEY) ?? undefined;
+
+/** The app is about to load itself anew, for which nobody has asked. */
+export const comeBackHere = () => storage?.setItem(RETURN, 'true');
+
+/** People are to find themselves where they were, also those who begin at home otherwise. */
+export const comesBack = storage?.getItem(RETURN) === 'true';
 
 /** What they were in the middle of, as its page has told it. */
 export const workBefore = storage?.getItem(WORK) ?? undefined;
