@@ -1,15 +1,24 @@
 import { runInAction } from 'mobx';
+import { logDebug } from '../../base/log';
 import { TimeoutException } from '../../base/waiting';
-import { type Command, isRepeatable } from '../command/Command';
-import { DeviceReservedException } from '../command/DeviceExceptions';
+import { bytesText, HIDDEN_BYTES } from '../command/bytesText';
+import {
+  type Command,
+  commandCode,
+  hasSecretArguments,
+  isGroupManagementCommand,
+  isRepeatable,
+} from '../command/Command';
+import { DeviceReservedException, TavikException } from '../command/DeviceExceptions';
+import type { GroupRelayCodec } from '../command/PacketCodec';
 import { familyOf } from '../families/familyOf';
-import type { Connection, Transfer } from '../link/Connection';
+import type { Connection, Message, Transfer } from '../link/Connection';
 import type { Outcome } from '../link/Outcome';
 import type { Pace } from '../link/Pace';
 import { linkFacts } from '../linkFacts';
+import { replyStatus } from '../protocol';
 import type { Device } from '../records/Device';
 import type { DeviceRequestOptions, SendOptions } from './CommandRoad';
-import { CommandWriter } from './CommandWriter';
 import type { DeviceSession } from './DeviceSession';
 
 const REQUEST_TIMEOUT_MS = 7000;
@@ -24,13 +33,16 @@ export interface TransferRequest extends Omit<Transfer, 'code' | 'withKey' | 'wi
   pauseMs?: number;
 }
 
-/** Has commands leave over the connection that a controller has by then, and brings back its answers. */
+/**
+ * Has commands leave as the device's family understands them, over the connection that there is by then, and brings
+ * back the answers.
+ */
 export class CommandSender {
   pace: Pace | undefined;
   readonly #device: Device;
   readonly #session: DeviceSession;
   readonly #isBusyElsewhere: (device: Device) => boolean;
-  readonly #writer: CommandWriter;
+  readonly #relayCodecs = new Map<string, GroupRelayCodec>();
 
   constructor(
     device: Device,
@@ -40,7 +52,6 @@ export class CommandSender {
     this.#device = device;
     this.#session = session;
     this.#isBusyElsewhere = isBusyElsewhere;
-    this.#writer = new CommandWriter(device);
   }
 
   /** Throws while somebody has the device alone. */
@@ -60,7 +71,7 @@ export class CommandSender {
     // behind the finger.
     const first = options.goesFirst ? this.#session.open : undefined;
     const connection = first ?? this.#session.proven ?? (await this.#session.whenProven());
-    const message = this.#writer.messageOf(connection, command, args, options);
+    const message = this.#messageOf(connection, command, args, options);
     connection.setPace(this.pace);
     try {
       if (!options.isPassing) return await connection.send(message, topic);
@@ -81,7 +92,7 @@ export class CommandSender {
     this.checkFree();
     const { timeoutMs = REQUEST_TIMEOUT_MS, isOptional, signal } = options;
     const connection = await this.#session.connection();
-    const message = this.#writer.messageOf(connection, command, args, options);
+    const message = this.#messageOf(connection, command, args, options);
     try {
       const { resendMs, firstResendMs } = linkFacts[connection.transport.kind];
       const resending = isRepeatable(command) ? { resendMs, firstResendMs } : {};
@@ -104,7 +115,7 @@ export class CommandSender {
   async transfer(request: TransferRequest): Promise<Uint8Array> {
     const connection = await this.#session.connection();
     const { command, args, pauseMs = STREAM_PAUSE_MS, withKey = true, withCrc = false } = request;
-    const code = this.#writer.codeOf(connection, command, args);
+    const code = this.#codeOf(connection, command, args);
     const transfer = { ...request, withKey, withCrc, code };
     const isInBlocks = familyOf(this.#device.model).packets.longData === 'blocks';
     try {
@@ -116,6 +127,55 @@ export class CommandSender {
       if (error instanceof TimeoutException) connection.transport.checkAlive?.();
       throw error;
     }
+  }
+
+  #messageOf(
+    connection: Connection,
+    command: Command,
+    args: readonly number[],
+    { place, withKey, recipient }: SendOptions,
+  ): Message {
+    const isForLeader = place?.subDevice === undefined || isGroupManagementCommand(command);
+    return {
+      command,
+      code: this.#codeOf(connection, command, args),
+      args,
+      withKey: withKey ?? true,
+      codec: isForLeader ? undefined : this.#relayCodec(connection, place.subDevice as number),
+      recipient,
+      isAnswered: !familyOf(this.#device.model).packets.channels,
+    };
+  }
+
+  /** Of a command that is about to leave. */
+  #codeOf({ transport }: Connection, command: Command, args: ArrayLike<number>): number {
+    const { codes, packets } = familyOf(this.#device.model);
+    const code = packets.channels ? codes[command] : commandCode(command, codes);
+    if (code === undefined) {
+      throw new TavikException(replyStatus.unsupported, `Unsupported operation: ${command}`);
+    }
+    const shown = hasSecretArguments(command) ? HIDDEN_BYTES : bytesText(args);
+    const way = `${transport.kind} ${transport.address}`;
+    // The usual code, whatever the family calls it: the log reads alike for all of them.
+    const digits = (commandCode(command) ?? code).toString(16).padStart(2, '0');
+    logDebug('CommandSender', `${command}#${digits} -> ${shown} => ${way}`);
+    return code;
+  }
+
+  /**
+   * Each numbers the commands that go through it, one after the other for as long as the app runs. The
+   * device may lead another set by now, with other addresses.
+   */
+  #relayCodec(connection: Connection, subDevice: number): GroupRelayCodec {
+    const { config, model } = this.#device;
+    const { compoundDevice } = config;
+    if (!compoundDevice) throw new Error('The device leads no set of devices');
+    const address = [compoundDevice.groupId, compoundDevice.leaderAddress, subDevice].join();
+    const known = this.#relayCodecs.get(address);
+    if (known) return known;
+    const codec = connection.createRelayCodec(compoundDevice, subDevice, model);
+    this.#relayCodecs.set(address, codec);
+    return codec;
   }
 
   #noteSilence(since: number | undefined): void {

@@ -12,14 +12,20 @@ import { linkFacts } from '../linkFacts';
 import { timeAt } from '../operations/clock';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { LightPlace } from '../operations/LightPlace';
+import { SMALLEST_MTU } from '../protocol';
 import type { Device } from '../records/Device';
+import { isAnyLit } from '../records/DeviceConfigData';
+import { besideRecord } from '../records/ReportedConfig';
 import { bindOperations } from './bindOperations';
 import type { CommandRoad, DeviceRequestOptions } from './CommandRoad';
 import { CommandSender, type TransferRequest } from './CommandSender';
 import { type ConnectOptions, DeviceSession } from './DeviceSession';
 import { newChallenge, passwordIn } from './proof';
-import { ReportReader } from './ReportReader';
 import { SentChanges } from './SentChanges';
+
+/** A record counts as fresh for so long. */
+const FRESH_MS = 1000;
+const PASSING_MS = 3000;
 
 /** After a gap in the Wi-Fi, an open page has its device connected again within this time. */
 const RETURN_MS = 1500;
@@ -71,7 +77,8 @@ export class DeviceController implements CommandRoad {
   isAwaited = false;
   readonly #session: DeviceSession;
   readonly #sender: CommandSender;
-  readonly #reader: ReportReader;
+  readonly #onFirstRead: (device: Device) => Promise<void>;
+  readonly #onRead: () => void;
   /**
    * How often somebody has wanted the connection. `disconnect` first waits for the last changes to
    * arrive; when this has grown meanwhile, the device stays connected.
@@ -81,6 +88,8 @@ export class DeviceController implements CommandRoad {
   /** What its user knows; nothing after a link that doesn't tell it. Kept in memory only, never logged. */
   #known: { password: string | undefined } | undefined;
   #errand: Promise<unknown> | undefined;
+  /** When the device was last asked for a report that came, by the page's own clock. */
+  #readAt = Number.NEGATIVE_INFINITY;
   #first: (() => Promise<unknown>) | undefined;
 
   constructor(
@@ -95,6 +104,8 @@ export class DeviceController implements CommandRoad {
     }: DeviceEvents = {},
   ) {
     this.device = device;
+    this.#onFirstRead = onFirstRead;
+    this.#onRead = onRead;
     this.changes = new SentChanges({
       read: () => this.readInPassing(),
       // One that is opened without being read has nothing to compare with.
@@ -110,14 +121,6 @@ export class DeviceController implements CommandRoad {
       onLost: ({ transport }) => void this.#bringAfterLoss(transport.kind),
     });
     this.#sender = new CommandSender(device, this.#session, isBusyElsewhere);
-    this.#reader = new ReportReader({
-      device,
-      session: this.#session,
-      sender: this.#sender,
-      changes: this.changes,
-      onFirstRead,
-      onRead,
-    });
   }
 
   /** A newer catalogue may know the model better than the one at start. */
@@ -130,7 +133,8 @@ export class DeviceController implements CommandRoad {
    * a timer, a remote control or another phone may have changed it.
    */
   get isFresh(): boolean {
-    return this.#reader.isFresh;
+    const { areUncertain, askedAt } = this.changes;
+    return !areUncertain && performance.now() - Math.max(this.#readAt, askedAt) < FRESH_MS;
   }
 
   /** For the device itself and its first port. */
@@ -301,13 +305,29 @@ export class DeviceController implements CommandRoad {
    * Has the device report its lights and settings. The record takes over what it tells, but for what
    * has been changed since.
    */
-  readConfiguration(options?: DeviceRequestOptions): Promise<void> {
-    return this.#reader.read(options);
+  async readConfiguration(options?: DeviceRequestOptions): Promise<void> {
+    const { transport } = await this.#session.connection();
+    const { isExclusive, reportTimeoutMs } = linkFacts[transport.kind];
+    // In a mesh, the light isn't at the other end of the phone's link.
+    const tellsMtu = isExclusive && !this.family.packets.channels;
+    const args = tellsMtu ? [transport.mtu ?? SMALLEST_MTU] : [];
+    const askedAt = performance.now();
+    const report = await this.request('getCompositionData', args, {
+      timeoutMs: reportTimeoutMs,
+      ...options,
+    });
+    await this.#takeOver(report, askedAt);
+    this.#readAt = askedAt;
+    this.#onRead();
   }
 
-  /** The same when nobody waits for it. */
+  /**
+   * The same when nobody waits for it. On the radio, one answer that got lost would hold up the next question for
+   * long, and in the end cost the link.
+   */
   readInPassing(): Promise<void> {
-    return this.#reader.readInPassing();
+    const isRisky = this.device.linkFacts?.isExclusive;
+    return this.readConfiguration(isRisky ? { timeoutMs: PASSING_MS, isOptional: true } : {});
   }
 
   /**
@@ -327,8 +347,25 @@ export class DeviceController implements CommandRoad {
   }
 
   /** Takes over what another phone tells that has the device's one link. */
-  learnFromHolder(report: Uint8Array): Promise<void> {
-    return this.#reader.learnFromHolder(report);
+  async learnFromHolder(report: Uint8Array): Promise<void> {
+    const { device } = this;
+    if (device.link !== 'disconnected') return;
+    await this.#takeOver(report, performance.now());
+    device.learnPower(isAnyLit(device.config));
+  }
+
+  async #takeOver(report: Uint8Array, askedAt: number): Promise<void> {
+    const { device } = this;
+    if (!device.isConfigKnown) await this.#onFirstRead(device);
+    const reported = this.family.report.read(report, { model: device.model });
+    runInAction(() => {
+      const told = besideRecord(device.config, reported, device.isConfigKnown);
+      this.changes.learn(told, askedAt);
+      device.isConfigKnown = true;
+      device.isDriverKnown = true;
+      device.isBehind = false;
+      if (device.isConnected) device.link = 'ready';
+    });
   }
 
   send(...sent: Parameters<CommandSender['send']>): Promise<Outcome> {
