@@ -56,10 +56,14 @@ export class ReorderDrag {
     const left = card.getBoundingClientRect();
     delete this.#grid.dataset.reordering;
     for (const each of this.#cards) each.style.translate = '';
+    // Browsers would scroll after a card that has made room.
+    const { style: ofScroller } = this.#scroller as HTMLElement;
+    ofScroller.setProperty('overflow-anchor', 'none');
     settle();
 
     delete card.dataset.dragged;
     const arrived = card.getBoundingClientRect();
+    ofScroller.removeProperty('overflow-anchor');
     const way = `${left.left - arrived.left}px ${left.top - arrived.top}px`;
     const style = getComputedStyle(this.#grid);
     card.animate?.(

@@ -79,7 +79,7 @@ export function ReorderGrid<Item>({
     });
   }, [isDisabled]);
 
-  function moveByKey(event: KeyboardEvent, from: number) {
+  function moveByKey(event: KeyboardEvent<HTMLElement>, from: number) {
     const steps = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -columns, ArrowDown: columns };
     const step = steps[event.key as keyof typeof steps];
     // A slider within the card may have used the key already.
@@ -87,7 +87,8 @@ export function ReorderGrid<Item>({
     event.preventDefault();
     const to = from + step;
     if (to < 0 || to >= items.length || !canDrag(to)) return;
-    move(from, to);
+    flushSync(() => move(from, to));
+    event.currentTarget.scrollIntoView({ block: 'nearest' });
     setMoved({ position: to + 1, count: items.length });
   }
 

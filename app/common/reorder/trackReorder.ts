@@ -40,7 +40,8 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
     drag.end(() => {
       const [from, to] = drag.places;
       if (!isDropped || from < 0 || to < 0) return;
-      if (hasMoved(ended.start, ended.last)) listener.onDrop(from, to);
+      // Where the page has scrolled, a card gets far with a finger that is back where it began.
+      if (from !== to || hasMoved(ended.start, ended.last)) listener.onDrop(from, to);
       else listener.onHold?.(from);
     });
   }
