@@ -112,14 +112,19 @@ export class GroupEditModel {
       .filter(({ count }) => count > 0);
   }
 
-  /** Who can belong to the group, and who does. */
+  /** Who belongs to the group, then who else can: among many lights, few people would find the members. */
   get lights(): readonly HomeItem[] {
     const { model } = this;
     if (!model) return [];
     const lights = this.#lightsOf(model);
     const codes = new Set(lights.map(({ id }) => id));
     const others = [...this.#membersBefore].filter((code) => !codes.has(code));
-    return [...lights, ...others.map((code) => this.#light(code, model))];
+    const isMember = ({ id }: HomeItem) => this.#membersBefore.has(id);
+    return [
+      ...lights.filter(isMember),
+      ...others.map((code) => this.#light(code, model)),
+      ...lights.filter((light) => !isMember(light)),
+    ];
   }
 
   /** Without those that are away, if the user wants it so. Members and whoever is chosen stay in sight. */

@@ -1,4 +1,4 @@
-import { action, makeAutoObservable, reaction } from 'mobx';
+import { action, makeAutoObservable, reaction, runInAction, when } from 'mobx';
 import { logError } from '../../base/log';
 import { madeOnce } from '../../base/madeOnce';
 import { pause } from '../../base/waiting';
@@ -38,6 +38,8 @@ export class HomeModel {
   isShown = false;
   /** Key of the tab that the user has chosen last. */
   tab = 'lights';
+  /** What the user has added last: its card comes into sight. */
+  added: string | undefined = undefined;
 
   readonly #search: HomeSearch;
 
@@ -175,8 +177,17 @@ export class HomeModel {
   }
 
   async add({ open, tab }: WayToAdd): Promise<void> {
-    const added = await open();
-    if (added) this.showTab(tab);
+    const ids = () => (tab === 'groups' ? this.groups : this.lights).map(({ id }) => id);
+    const before = new Set(ids());
+    if (await open()) this.showTab(tab);
+    // The page of a new light may lie above this one, which is where it is stored meanwhile.
+    await when(() => this.isShown);
+    const added = ids().find((id) => !before.has(id));
+    if (added === undefined) return;
+    runInAction(() => {
+      this.tab = tab;
+      this.added = added;
+    });
   }
 
   async saveOrder(items: readonly HomeItem[]): Promise<void> {

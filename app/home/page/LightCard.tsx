@@ -6,6 +6,7 @@ import { Tick } from '../../common/choice/Tick';
 import { DefaultGroupIcon, MeshIcon, PowerIcon } from '../../common/icon/icons';
 import { cardWash } from '../../common/page/cardWash';
 import { ProductPicture } from '../../common/picture/ProductPicture';
+import { scrollToMiddle } from '../../common/scroll/scrollToMiddle';
 import { useNearness } from '../../common/scroll/useNearness';
 import { familyOf } from '../../device/families/familyOf';
 import { followTarget } from '../../device/session/followLight';
@@ -36,6 +37,10 @@ export const LightCard = observer(({ model, item, isWide, isShown, isEarly }: Li
   const isNear = useNearness(card, '100%');
   const [isFilled, setFilled] = useState(isEarly);
   if (isNear && !isFilled) setFilled(true);
+  const isNew = item.id === model.added;
+  useEffect(() => {
+    if (isNew) scrollToMiddle(card.current);
+  }, [isNew]);
   useLiveState(item, useNearness(card) && isShown);
   return (
     <div ref={card} className={styles.place} data-wide={isWide || undefined}>

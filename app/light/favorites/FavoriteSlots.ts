@@ -120,6 +120,7 @@ export class FavoriteSlots {
   }
 
   async play(favId: number): Promise<void> {
+    this.tabs.newFavorite = undefined;
     await this.tabs.play(effect('favorite', favId, ''));
   }
 
@@ -184,7 +185,7 @@ export class FavoriteSlots {
       slot = await (isShared(controller) ? controller.readBefore(keep, target.at) : keep(device));
     });
     if (!isDone || slot === undefined) return undefined;
-    this.tabs.tellOfFavorite();
+    this.tabs.tellOfFavorite(slot);
     // Numbers are used again, and names hang on them.
     await this.#names.remove(this.#code, [slot]);
     await keepLook({ favId: slot, lfxMode: keyOf(added) });

@@ -18,6 +18,7 @@ import {
 import { showSuccessToast } from '../../common/notice/toasts';
 import { DragHandle } from '../../common/reorder/DragHandle';
 import { ReorderGrid } from '../../common/reorder/ReorderGrid';
+import { useStartAt } from '../../common/scroll/useStartAt';
 import { showTextDialog } from '../../common/sheet/showTextDialog';
 import { EmptyState } from '../../common/state/StateView';
 import type { FavLfxModeId } from '../../device/records/LightsConfigData';
@@ -47,7 +48,9 @@ interface ListProps {
 }
 
 const List = observer(({ slots, onEdit }: ListProps) => {
-  const { favorites } = slots;
+  const { favorites, tabs } = slots;
+  const sought = tabs.newFavorite ?? slots.played;
+  const start = useStartAt<HTMLLIElement>(sought);
   if (favorites.length === 0) {
     return (
       <EmptyState
@@ -61,7 +64,7 @@ const List = observer(({ slots, onEdit }: ListProps) => {
     <div className={styles.view}>
       <ul className={styles.list}>
         {favorites.map((favorite) => (
-          <li key={favorite.favId}>
+          <li key={favorite.favId} ref={favorite.favId === sought ? start : null}>
             <PressableArea
               className={styles.row}
               aria-pressed={favorite.favId === slots.played}

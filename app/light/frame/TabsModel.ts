@@ -54,6 +54,8 @@ export class TabsModel<Tab extends TabContent = TabContent> {
   readonly #place: TabPlace;
   /** One was added since they were last looked at. */
   hasNewFavorite = false;
+  /** Number of the favorite that was added last, until its user plays one. */
+  newFavorite: number | undefined = undefined;
   readonly #last = observable.map<string, LfxModeKey>();
   /** By tab, the list that was played last. */
   readonly #lastLists = observable.map<string, string>();
@@ -161,8 +163,9 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     if (effect) void this.play(effect, this.#ownNumber);
   }
 
-  tellOfFavorite(): void {
+  tellOfFavorite(favId: number): void {
     this.hasNewFavorite = true;
+    this.newFavorite = favId;
   }
 
   /** Where favorites have a tab of their own. */

@@ -5,6 +5,7 @@ import { PressableArea } from '../../../common/button/PressableArea';
 import { AddIcon, DeleteIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { SoundBars } from '../../../common/picture/SoundBars';
+import { useStartAt } from '../../../common/scroll/useStartAt';
 import { messages } from '../../../l10n/messages';
 import { NavigatorService } from '../../../shell/Navigator';
 import type { PropertiesOf } from '../../../shell/pages/page';
@@ -27,6 +28,7 @@ export const PlaylistPage = observer(({ player, library }: PropertiesOf<typeof p
     () => new PlaylistModel({ player, library, navigator: services.get(NavigatorService) }),
   );
   const { tracks, index: current } = player.playlist;
+  const start = useStartAt<HTMLLIElement>(current);
   const heard = player.isPlaying ? current : undefined;
   return (
     <PageFrame
@@ -44,7 +46,12 @@ export const PlaylistPage = observer(({ player, library }: PropertiesOf<typeof p
     >
       <ol className={styles.tracks}>
         {tracks.map((track, index) => (
-          <li key={track.uri} className={styles.item} onBlur={slideBack}>
+          <li
+            key={track.uri}
+            ref={index === current ? start : null}
+            className={styles.item}
+            onBlur={slideBack}
+          >
             <TrackRow
               track={track}
               leading={index + 1}

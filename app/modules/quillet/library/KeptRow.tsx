@@ -1,4 +1,4 @@
-import type { CSSProperties, ReactNode } from 'react';
+import type { CSSProperties, ReactNode, RefObject } from 'react';
 import { IconButton } from '../../../common/button/IconButton';
 import { PressableArea, type PressableAreaProps } from '../../../common/button/PressableArea';
 import { MoreIcon } from '../../../common/icon/icons';
@@ -36,6 +36,7 @@ export const KeptFacts = ({ id, leading, name, detail, trailing }: KeptFactsProp
 export interface KeptRowProps
   extends KeptFactsProps,
     Pick<PressableAreaProps, 'onPress' | 'aria-pressed'> {
+  ref?: RefObject<HTMLDivElement | null> | null;
   /** The node plays it now. */
   isPlaying?: boolean;
   /** Who holds it wants to put it elsewhere in the list. */
@@ -46,6 +47,7 @@ export interface KeptRowProps
 
 /** A scene or a playlist that a node keeps. */
 export const KeptRow = ({
+  ref = null,
   id,
   leading,
   name,
@@ -56,7 +58,7 @@ export const KeptRow = ({
   onMenu,
   ...area
 }: KeptRowProps) => (
-  <div className={styles.row} data-playing={isPlaying || undefined}>
+  <div ref={ref} className={styles.row} data-playing={isPlaying || undefined}>
     <PressableArea
       {...area}
       className={styles.area}

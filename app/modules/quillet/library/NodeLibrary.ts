@@ -1,4 +1,4 @@
-import { runInAction } from 'mobx';
+import { makeObservable, observable, runInAction } from 'mobx';
 import { Fetched } from '../../../common/state/Fetched';
 import type { RecordedScene, ScenePlaylist } from '../../../device/operations/DeviceOperations';
 import type { Device } from '../../../device/records/Device';
@@ -34,12 +34,15 @@ const isPlaylist = (one: ScenePlaylist) => (other: ScenePlaylist) =>
 export class NodeLibrary {
   readonly scenes: Fetched<readonly RecordedScene[]>;
   readonly playlists: Fetched<readonly ScenePlaylist[]>;
+  /** Number of the one that was added last. */
+  newPlaylist: number | undefined = undefined;
   readonly #operations: DeviceController['operations'];
 
   constructor({ operations }: Pick<DeviceController, 'operations'>) {
     this.#operations = operations;
     this.scenes = new Fetched(async () => inOrder(await operations.getRecSceneList()));
     this.playlists = new Fetched(async () => inOrder(await operations.getPlaylistList()));
+    makeObservable(this, { newPlaylist: observable });
   }
 
   /** Others change them too: with another phone, or by recording. */
@@ -77,6 +80,9 @@ export class NodeLibrary {
     const orderKey = Math.min(0, ...playlists.map((each) => each.orderKey)) - 1;
     const playlist = { id, name, orderKey, sceneIds: [...sceneIds] };
     await this.#store(playlist, () => this.#operations.addPlaylist(playlist));
+    runInAction(() => {
+      this.newPlaylist = id;
+    });
   }
 
   /** What others have changed about it meanwhile stays. */

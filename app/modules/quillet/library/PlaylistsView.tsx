@@ -1,10 +1,12 @@
 import { observer } from 'mobx-react-lite';
+import type { RefObject } from 'react';
 import { Button } from '../../../common/button/Button';
 import { confirmLoss } from '../../../common/dialog/confirmLoss';
 import { AddIcon, EditListIcon, PlaylistIcon } from '../../../common/icon/icons';
 import { showErrorToast, showWarningToast } from '../../../common/notice/toasts';
 import { SettingsCard } from '../../../common/page/SettingsCard';
 import { ReorderGrid } from '../../../common/reorder/ReorderGrid';
+import { useStartAt } from '../../../common/scroll/useStartAt';
 import { type SheetAction, showActionSheet } from '../../../common/sheet/showActionSheet';
 import { deleteAction, renameAction } from '../../../common/sheet/usualActions';
 import { EmptyState } from '../../../common/state/StateView';
@@ -20,7 +22,7 @@ import { KeptList } from './KeptList';
 import { KeptRow } from './KeptRow';
 import styles from './libraryTab.module.css';
 import { libraryOf, MOST_PLAYLISTS, type NodeLibrary } from './NodeLibrary';
-import { isPlayed, isShown, play } from './played';
+import { isPlayed, isShown, play, playedOf } from './played';
 
 /** Scenes that a node plays one after the other. */
 export const PlaylistsView = observer(({ model: { light } }: LightTabProps) => {
@@ -39,18 +41,7 @@ export const PlaylistsView = observer(({ model: { light } }: LightTabProps) => {
             <EmptyState icon={PlaylistIcon} title={messages.noPlaylist} action={add} />
           ) : (
             <>
-              <SettingsCard>
-                <ReorderGrid
-                  items={playlists}
-                  keyOf={({ id }) => id}
-                  columns={1}
-                  gap={0}
-                  isDisabled={playlists.length < 2}
-                  onReorder={(arranged) => void change(() => library.arrangePlaylists(arranged))}
-                >
-                  {(playlist) => <PlaylistRow {...{ light, library, playlist }} />}
-                </ReorderGrid>
-              </SettingsCard>
+              <Playlists {...{ light, library, playlists }} />
               {add}
             </>
           )
@@ -60,14 +51,46 @@ export const PlaylistsView = observer(({ model: { light } }: LightTabProps) => {
   );
 });
 
+interface PlaylistsProps {
+  light: Light;
+  library: NodeLibrary;
+  playlists: readonly ScenePlaylist[];
+}
+
+const Playlists = observer(({ light, library, playlists }: PlaylistsProps) => {
+  const sought = library.newPlaylist ?? playedOf(light, 'playlist');
+  const start = useStartAt<HTMLDivElement>(sought);
+  return (
+    <SettingsCard>
+      <ReorderGrid
+        items={playlists}
+        keyOf={({ id }) => id}
+        columns={1}
+        gap={0}
+        isDisabled={playlists.length < 2}
+        onReorder={(arranged) => void change(() => library.arrangePlaylists(arranged))}
+      >
+        {(playlist) => (
+          <PlaylistRow
+            {...{ light, library, playlist }}
+            place={playlist.id === sought ? start : null}
+          />
+        )}
+      </ReorderGrid>
+    </SettingsCard>
+  );
+});
+
 interface PlaylistRowProps {
   light: Light;
   library: NodeLibrary;
   playlist: ScenePlaylist;
+  place: RefObject<HTMLDivElement | null> | null;
 }
 
-const PlaylistRow = observer(({ light, library, playlist }: PlaylistRowProps) => (
+const PlaylistRow = observer(({ light, library, playlist, place }: PlaylistRowProps) => (
   <KeptRow
+    ref={place}
     id={playlist.id}
     leading={<PlaylistIcon aria-hidden="true" />}
     name={playlist.name}

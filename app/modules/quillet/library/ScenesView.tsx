@@ -1,8 +1,10 @@
 import { observer } from 'mobx-react-lite';
+import type { RefObject } from 'react';
 import { Button } from '../../../common/button/Button';
 import { confirmLoss } from '../../../common/dialog/confirmLoss';
 import { AddIcon, AnimationIcon, ListLayoutIcon } from '../../../common/icon/icons';
 import { SettingsCard } from '../../../common/page/SettingsCard';
+import { useStartAt } from '../../../common/scroll/useStartAt';
 import { showActionSheet } from '../../../common/sheet/showActionSheet';
 import { deleteAction, renameAction } from '../../../common/sheet/usualActions';
 import { EmptyState } from '../../../common/state/StateView';
@@ -20,7 +22,7 @@ import { KeptList } from './KeptList';
 import { KeptRow } from './KeptRow';
 import styles from './libraryTab.module.css';
 import { libraryOf, type NodeLibrary } from './NodeLibrary';
-import { isPlayed, isShown, play } from './played';
+import { isPlayed, isShown, play, playedOf } from './played';
 
 /** On the tab, a longer list shows only a few at a time. */
 const MANY = 6;
@@ -74,11 +76,7 @@ export const SceneList = observer(({ light, library }: SceneListProps) => {
           />
         ) : (
           <>
-            <SettingsCard>
-              {scenes.map((scene, index) => (
-                <SceneRow key={scene.id} {...{ light, library, scene }} number={index + 1} />
-              ))}
-            </SettingsCard>
+            <Scenes {...{ light, library, scenes }} />
             {create}
           </>
         )
@@ -87,17 +85,38 @@ export const SceneList = observer(({ light, library }: SceneListProps) => {
   );
 });
 
+const Scenes = observer(
+  ({ light, library, scenes }: SceneListProps & { scenes: readonly RecordedScene[] }) => {
+    const played = playedOf(light, 'recScene');
+    const start = useStartAt<HTMLDivElement>(played);
+    return (
+      <SettingsCard>
+        {scenes.map((scene, index) => (
+          <SceneRow
+            key={scene.id}
+            {...{ light, library, scene }}
+            number={index + 1}
+            place={scene.id === played ? start : null}
+          />
+        ))}
+      </SettingsCard>
+    );
+  },
+);
+
 interface SceneRowProps {
   light: Light;
   library: NodeLibrary;
   scene: RecordedScene;
   number: number;
+  place: RefObject<HTMLDivElement | null> | null;
 }
 
-const SceneRow = observer(({ light, library, scene, number }: SceneRowProps) => {
+const SceneRow = observer(({ light, library, scene, number, place }: SceneRowProps) => {
   const isKept = isPlayed(light, 'recScene', scene.id);
   return (
     <KeptRow
+      ref={place}
       {...factsOfScene(scene, number)}
       isPlaying={isShown(light, 'recScene', scene.id)}
       onPress={() => void play(light, 'recScene', scene.id)}

@@ -2,9 +2,13 @@ import type { Light } from '../../../light/Light';
 
 type Kept = 'recScene' | 'playlist';
 
+/** Which one that is, if it is of this kind. */
+export const playedOf = ({ state }: Light, kind: Kept): number | undefined =>
+  state.lfx.modeType === kind ? state.lfx.modeId : undefined;
+
 /** Also while a phone draws on the node, which goes on with it afterwards. */
-export const isPlayed = ({ state }: Light, kind: Kept, id: number): boolean =>
-  state.lfx.modeType === kind && state.lfx.modeId === id;
+export const isPlayed = (light: Light, kind: Kept, id: number): boolean =>
+  playedOf(light, kind) === id;
 
 /** Whether people see it on the node. */
 export const isShown = (light: Light, kind: Kept, id: number): boolean =>
