@@ -559,6 +559,53 @@ test('a controller is bound once the cloud has met it, and stored only then', as
   expect([devices.devices, next.devices]).toEqual([[], {}]);
 });
 
+test('a light that the account has not heard of is bound as soon as it listens', async () => {
+  const one = await phone();
+  const { cloud, home } = one;
+  await signUp(one);
+  await home.addDevice(shelf);
+  await home.addDevice(desk);
+  await home.sync();
+  const isReached = async () => {
+    const next = await phone(cloud);
+    await next.signIn();
+    const states = new Map<string, unknown>();
+    next.home.onDeviceStates((rows) => {
+      for (const { deviceCode, state } of rows) states.set(deviceCode, state);
+    });
+    await next.home.sync();
+    return [states.get(shelf.code) === 1, next.home.isBound(shelf.code), home.isBound(shelf.code)];
+  };
+  expect(await isReached()).toEqual([false, false, false]);
+
+  // It joins while the cloud is away, and its user closes the page.
+  cloud.online.set(shelf.code, tarnelStrip({ ...shelf, mac: shelf.code.slice(8) }));
+  cloud.trouble = { kind: 'gone' };
+  await expect(home.bindDevice(shelf)).rejects.toThrow();
+  await home.sync();
+  cloud.trouble = undefined;
+  await home.sync();
+  expect(await isReached()).toEqual([true, true, true]);
+
+  // Added again, it still knows whose it is.
+  await home.remove([shelf.code], []);
+  await home.addDevice(shelf);
+  await home.assureBound(shelf.code);
+  await home.sync();
+  expect(await isReached()).toEqual([true, true, true]);
+
+  // Whom the cloud hasn't met yet waits, also for its user.
+  await home.assureBound(desk.code);
+  await home.sync();
+  await one.account.clearAccount();
+  await one.api.signIn(cloud.addAccount('grace@example.com', PASSWORD).email, PASSWORD);
+  await home.sync();
+  cloud.online.set(desk.code, tarnelStrip({ ...desk, mac: desk.code.slice(8) }));
+  await one.signIn();
+  await home.sync();
+  expect(home.isBound(desk.code)).toBe(true);
+});
+
 test('what the account can’t be told to remove stays', async () => {
   const one = await phone();
   const { cloud, home } = one;

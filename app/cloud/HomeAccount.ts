@@ -11,6 +11,7 @@ import type { GroupRepository, GroupToSave } from '../store/GroupRepository';
 import type { DeviceRecord, GroupRecord, StoredLists, StoredThings } from '../store/StoredLists';
 import { AccountNews } from './AccountNews';
 import type { AccountStore } from './AccountStore';
+import { Bindings } from './Bindings';
 import {
   ApiException,
   CloudCode,
@@ -72,6 +73,7 @@ export class HomeAccount {
   readonly #groups: GroupRepository;
   readonly #lists: StoredLists;
   readonly #news: AccountNews;
+  readonly #bindings: Bindings;
   readonly #onTold: () => void;
   readonly #pause: (ms: number) => Promise<void>;
   readonly #deviceStates = new Emitter<readonly CloudDevice[]>();
@@ -101,6 +103,7 @@ export class HomeAccount {
     this.#groups = groups;
     this.#lists = lists;
     this.#news = new AccountNews({ devices, groups, lists, preferences });
+    this.#bindings = new Bindings(preferences);
     this.#onTold = onTold;
     this.#pause = wait;
     this.#owner = preference('home:owner', 'string', NOBODY, preferences);
@@ -128,6 +131,11 @@ export class HomeAccount {
     return this.#isSignedIn && this.#news.count > 0;
   }
 
+  /** Whether the cloud reaches a light for the account; undefined until that has told. Observable. */
+  isBound(code: string): boolean | undefined {
+    return this.#isSignedIn ? this.#bindings.has(code) : undefined;
+  }
+
   /** Tells after every `sync` what the cloud knows of the account's devices, such as who answers it. */
   onDeviceStates(listener: Listener<readonly CloudDevice[]>): Unsubscribe {
     return this.#deviceStates.on(listener);
@@ -148,7 +156,7 @@ export class HomeAccount {
   /**
    * Binds a controller that has joined the Wi-Fi to the account, so that it can be reached from
    * elsewhere, and stores it. Fails when the cloud hasn't met the controller after eight tries,
-   * or when `signal` is aborted; nothing is stored then.
+   * or when `signal` is aborted; nothing is stored then. One that the user has is bound with a later `sync`.
    */
   async bindDevice(
     device: DeviceToSave,
@@ -158,6 +166,7 @@ export class HomeAccount {
     let last: CloudResponse = { code: CloudCode.noAnswer };
     const uid = this.#account.signedInUid;
     const wasStored = this.#devices.find(device.code) !== undefined;
+    if (uid !== undefined && wasStored) await this.#bindings.ask(uid, device.code);
     for (let attempt = 1; attempt <= BIND_ATTEMPTS; attempt++) {
       await this.#pause(BIND_PAUSE_MS);
       options.signal?.throwIfAborted();
@@ -173,11 +182,22 @@ export class HomeAccount {
         return known ?? this.#devices.save({ ...device, unsynced: false });
       });
       if (bound) {
+        if (uid !== undefined) await this.#bindings.settle(uid, device.code);
+        // It tells which lights the cloud reaches.
+        this.#exchangeSoon();
         this.#onTold();
         return bound;
       }
     }
     throw new ApiException(last);
+  }
+
+  /** For a light that says it is the account's: that may not have heard of it, or have lost it since. */
+  async assureBound(code: string): Promise<void> {
+    const uid = this.#account.signedInUid;
+    if (uid === undefined || this.#bindings.has(code)) return;
+    await this.#bindings.ask(uid, code);
+    this.#exchangeSoon();
   }
 
   async renameDevice(code: string, name: string): Promise<void> {
@@ -275,6 +295,7 @@ export class HomeAccount {
    */
   async followUser(): Promise<void> {
     this.#noteAnswer(undefined);
+    this.#bindings.forget();
     await this.#makeRoom();
     if (this.#account.user) {
       this.#lists.ensureLoaded().catch((error: unknown) => logError(TAG, error));
@@ -299,6 +320,7 @@ export class HomeAccount {
   /** With the account, all that would wait for its user is gone. */
   async forgetUser(): Promise<void> {
     await this.#lists.putAway(async () => NOTHING);
+    await this.#bindings.drop(this.#owner.get());
     await Promise.all([this.#owner.set(NOBODY), this.#news.clear()]);
   }
 
@@ -343,6 +365,23 @@ export class HomeAccount {
       if (unsynced) await this.#tellGroup(uuid);
     }
     await this.#tellOrder();
+    await this.#bindAll(uid);
+  }
+
+  async #bindAll(uid: string): Promise<void> {
+    let areAnyNew = false;
+    for (const code of this.#bindings.due(uid)) {
+      if (this.#account.signedInUid !== uid) return;
+      const isOver = !this.#devices.find(code) || this.#bindings.has(code);
+      if (!isOver) {
+        const answer = this.#api.bindDevice(code, ADDED_OTHERWISE);
+        if (!(await this.#isTaken(answer))) continue;
+        areAnyNew = true;
+      }
+      await this.#bindings.settle(uid, code);
+    }
+    // Whoever is far from home waits for them.
+    if (areAnyNew && (await this.#ask(uid, [], []))) this.#onTold();
   }
 
   /** Tells the account of new things, and takes over what it then has. Gives whether it has answered. */
@@ -358,6 +397,7 @@ export class HomeAccount {
     this.#noteAnswer(payload !== undefined);
     if (!payload) return false;
     await this.#news.takeOver(payload);
+    if (payload.devices) this.#bindings.take(payload.devices);
     this.#deviceStates.emit(payload.devices?.rows ?? []);
     runInAction(() => this.#meshCopy.set({ uid, network: payload.btMesh }));
     return true;
@@ -435,7 +475,10 @@ export class HomeAccount {
 
   async #removeHere(codes: readonly string[], groupUuids: readonly string[]): Promise<void> {
     if (groupUuids.length > 0) await this.#groups.remove(groupUuids);
-    if (codes.length > 0) await this.#devices.remove(codes);
+    if (codes.length > 0) {
+      await this.#devices.remove(codes);
+      this.#bindings.lose(codes);
+    }
     // Those that have lost a member.
     if (this.#groups.groups.some(({ unsynced }) => unsynced)) this.#exchangeSoon();
   }

@@ -59,7 +59,7 @@ export const ConfigureDevicePage = observer(({ model }: PropertiesOf<typeof conf
             title={messages.wifiConnected}
             hint={messages.deviceAddedSuccessfully}
           >
-            {wizard.setup.isBound === false && <p>{messages.controllerNotBoundToAccount}</p>}
+            {wizard.setup.isBound === false && <p>{messages.accountHearsLater}</p>}
           </Centerpiece>
         </WizardFrame>
       );

@@ -4,6 +4,8 @@ const plural = pluralRules('en');
 
 /** What the pages of most lights say, and why one can't be had. */
 export const lights = {
+  accountHearsLater:
+    'Your account hasn’t heard of the light yet. The app tells it as soon as the cloud answers.',
   backToHomePage: 'Back to home',
   backward: 'Backward',
   blue: 'Blue',

@@ -1,5 +1,7 @@
 import { observer } from 'mobx-react-lite';
+import { logError } from '../../base/log';
 import { AccountStoreService } from '../../cloud/AccountStore';
+import { HomeAccountService } from '../../cloud/HomeAccount';
 import { Button } from '../../common/button/Button';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { CloudIcon, type IconComponent, RefreshIcon, WifiIcon } from '../../common/icon/icons';
@@ -17,6 +19,7 @@ export const NetworkStatus = observer(({ controller }: { controller: DeviceContr
   const { device, operations } = controller;
   const { networkInfo } = device.config;
   const uid = services.get(AccountStoreService).signedInUid;
+  const account = services.get(HomeAccountService);
   const name = networkInfo?.ssid;
   return (
     <div className={styles.status}>
@@ -30,7 +33,7 @@ export const NetworkStatus = observer(({ controller }: { controller: DeviceContr
           <StatusTile
             icon={CloudIcon}
             title={messages.cloudConnection}
-            status={cloudStatus(networkInfo, uid)}
+            status={cloudStatus(device, { uid, isBound: account.isBound(device.code) })}
           />
         )}
       </SettingsCard>
@@ -38,9 +41,12 @@ export const NetworkStatus = observer(({ controller }: { controller: DeviceContr
         <Button
           kind="plain"
           icon={RefreshIcon}
-          onPress={() =>
-            void withBusy(() => operations.readNetworkInfo(), { text: `${messages.refreshing}...` })
-          }
+          onPress={() => {
+            account.sync().catch((error: unknown) => logError('NetworkStatus', error));
+            void withBusy(() => operations.readNetworkInfo(), {
+              text: `${messages.refreshing}...`,
+            });
+          }}
         >
           {messages.refresh}
         </Button>

@@ -95,7 +95,7 @@ export const NetworkView = observer(
             title={messages.wifiConnected}
             hint={messages.successfullyConnectedToWifi(form.ssid)}
           >
-            {setup.isBound === false && <p>{messages.controllerNotBoundToAccount}</p>}
+            {setup.isBound === false && <p>{messages.accountHearsLater}</p>}
           </Centerpiece>
         </PageFrame>
       );

@@ -49,15 +49,33 @@ export function wifiStatus(info: NetworkInfo | undefined): LinkStatus {
   return { isConnected: false, title: messages.wifiNotConnected, text };
 }
 
-/** Whether the user can reach the light from elsewhere. `uid` is that of their account. */
-export function cloudStatus(info: NetworkInfo | undefined, uid: string | undefined): LinkStatus {
+export interface AccountWord {
+  /** Of the account, if there is one. */
+  uid: string | undefined;
+  /** Whether the cloud reaches the light for it; undefined while it doesn't tell. */
+  isBound: boolean | undefined;
+}
+
+/** Whether the user can reach the light from elsewhere: it may say so, and the account not know it. */
+export function cloudStatus(
+  { config, reachable }: Device,
+  { uid, isBound }: AccountWord,
+): LinkStatus {
   const title = messages.cloudConnection;
+  const info = config.networkInfo;
+  const unavailable = (text: string) => ({ isConnected: false, title, text });
   const isOthers = uid !== undefined && info?.boundUid !== undefined && info.boundUid !== uid;
-  if (isOthers) return { isConnected: false, title, text: messages.controllerNotBoundToAccount };
+  if (isOthers) return unavailable(messages.controllerNotBoundToAccount);
   if (uid === undefined && info?.wifiState === 'sta') {
-    return { isConnected: false, title, text: messages.notSignedInCloudControlUnavailable };
+    return unavailable(messages.notSignedInCloudControlUnavailable);
   }
-  const isConnected = info?.isRemoteAvailable === true;
-  const text = isConnected ? messages.deviceConnectedToCloud : messages.cloudConnectionLostTips;
-  return { isConnected, title: isConnected ? messages.cloudConnectionAvailable : title, text };
+  if (info?.wifiState === 'sta' && isBound === false) {
+    const isTold = info.boundUid === uid;
+    return unavailable(isTold ? messages.accountHearsLater : messages.controllerNotBoundToAccount);
+  }
+  if (info?.isRemoteAvailable || reachable.has('remote')) {
+    const text = messages.deviceConnectedToCloud;
+    return { isConnected: true, title: messages.cloudConnectionAvailable, text };
+  }
+  return unavailable(messages.cloudConnectionLostTips);
 }
