@@ -30,11 +30,8 @@ export function followOthers(services: Services): void {
   const { otherPhones } = services.get(PlatformService);
   if (!otherPhones) return;
   shareHeldLights(otherPhones, { manager, controllers });
-  followOtherPhones(otherPhones, {
-    find: (code) => {
-      const device = manager.find(code);
-      return device && controllers.of(device);
-    },
-    hush: (work) => scanner.hush('wifi', work),
+  followOtherPhones(otherPhones, (code) => {
+    const device = manager.find(code);
+    return device && controllers.of(device);
   });
 }

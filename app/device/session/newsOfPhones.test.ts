@@ -6,17 +6,12 @@ import { followOtherPhones, tellOtherPhones } from './newsOfPhones';
 import { otherPhones } from './otherPhonesFixture';
 import { home, soon } from './sessionFixture';
 
-const hush = (work: () => Promise<void>) => work();
-
 test('whoever has a light open reads it soon after another phone has changed it', async () => {
   const others = otherPhones();
   const { find } = home();
   const strip = tarnelStrip();
   const controller = await find(strip);
-  followOtherPhones(others, {
-    find: (code) => (code === strip.code ? controller : undefined),
-    hush,
-  });
+  followOtherPhones(others, (code) => (code === strip.code ? controller : undefined));
   const tell = tellOtherPhones(others);
   tell(strip);
   expect(strip.received).toEqual([]);
@@ -39,7 +34,7 @@ test('of two taps a moment apart that both get lost, the later one comes again',
     const { tellChanged } = hosts[1 - here] ?? expect.fail();
     const others = { ...hosts[here as 0 | 1], tellChanged };
     const controller = await find(strip, { events: { onChanged: tellOtherPhones(others) } });
-    followOtherPhones(others, { find: () => controller, hush });
+    followOtherPhones(others, () => controller);
     await soon(controller.connect());
     return controller;
   };
@@ -77,16 +72,13 @@ test('a light that gets its firmware from another phone is let go, and hears not
   const controller = await find(strip, {
     events: { isBusyElsewhere: ({ code }) => others.busy.has(code) },
   });
-  const isHushed = vi.fn(hush);
-  followOtherPhones(others, { find: () => controller, hush: isHushed });
+  followOtherPhones(others, () => controller);
   await controller.connect({ isUnlocked: true });
   runInAction(() => others.busy.add(strip.code));
   await expect.poll(() => controller.device.link).toBe('disconnected');
   const { length } = strip.received;
   await expect(controller.connect({ isUnlocked: true })).rejects.toThrow(DeviceReservedException);
   expect(strip.received).toHaveLength(length);
-  expect(isHushed).toHaveBeenCalledOnce();
   runInAction(() => others.busy.clear());
-  await isHushed.mock.results[0]?.value;
   await controller.connect({ isUnlocked: true });
 });

@@ -1,4 +1,4 @@
-import { reaction, when } from 'mobx';
+import { reaction } from 'mobx';
 import { logError } from '../../base/log';
 import type { OtherPhones } from '../../platform/OtherPhones';
 import type { Device } from '../records/Device';
@@ -32,29 +32,22 @@ export function tellOtherPhones(
   };
 }
 
-export interface FollowingParts {
-  find: (code: string) => DeviceController | undefined;
-  /** Searches for nobody in the network until the work has ended. */
-  hush: (work: () => Promise<void>) => Promise<void>;
-}
-
 /**
  * Reads each light that another phone has changed, if it is connected here, too, and says nothing to one
- * that gets its firmware from there.
+ * that gets its firmware from there. Searches go on: they ask all lights at once, and phones elsewhere do so, too.
  */
-export function followOtherPhones(others: OtherPhones, { find, hush }: FollowingParts): void {
-  const tellFailure = (error: unknown) => logError('followOtherPhones', error);
+export function followOtherPhones(
+  others: OtherPhones,
+  find: (code: string) => DeviceController | undefined,
+): void {
   reaction(
     () => [...others.busy],
     (codes) => {
-      for (const code of codes) find(code)?.disconnect().catch(tellFailure);
-    },
-    { fireImmediately: true },
-  );
-  reaction(
-    () => others.busy.size > 0,
-    (areAnyBusy) => {
-      if (areAnyBusy) hush(() => when(() => others.busy.size === 0)).catch(tellFailure);
+      for (const code of codes) {
+        find(code)
+          ?.disconnect()
+          .catch((error) => logError('followOtherPhones', error));
+      }
     },
     { fireImmediately: true },
   );

@@ -11,6 +11,8 @@ import { type DeviceTarget, listenersOf } from '../../device/session/DeviceTarge
 import { shownTarget } from '../../light/connect/shownTarget';
 import { lightOf } from '../../light/lightOf';
 import { searchesFor } from '../../light/search/scanHelp';
+import { PlatformService } from '../../shell/platform';
+import { services } from '../../shell/services';
 import type { HomeSearch } from './HomeSearch';
 
 /** What stands on one card of the home page: a light, or several that are driven as one. */
@@ -81,9 +83,13 @@ export class HomeItem {
 
   /** It takes new firmware, or waits for it since an update was broken off. */
   get isUpdating(): boolean {
+    const { otherPhones } = services.get(PlatformService);
     return this.devices.some(
-      ({ status, link, isReserved }) =>
-        isReserved || (status?.bootMode === true && link !== 'ready'),
+      ({ code, status, link, heldBy, isReserved }) =>
+        isReserved ||
+        heldBy === 'firmware' ||
+        otherPhones?.busy.has(code) ||
+        (status?.bootMode === true && link !== 'ready'),
     );
   }
 
