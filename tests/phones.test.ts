@@ -100,6 +100,33 @@ test('a light that gets its firmware is busy for other phones, also when the fir
   await lightHeading(ben, 'Nook').waitFor();
 });
 
+test('an update has succeeded also when another phone has the light first', async () => {
+  const bed = sceneStrip({ name: 'Nook' });
+  bed.waitsForFirmware = true;
+  const { page: anna, home, openOtherPhone } = await openApp({ lights: () => [bed] });
+  home.cloud.firmware.release(bed, { version: 130, length: 12_000 });
+  const peripheral = home.radio.place(bed);
+  const ben = await openOtherPhone('lights');
+  const phones = [anna, ben];
+  const question = (page: Page) =>
+    page.getByRole('heading', { name: 'Finish the update of Nook?' });
+  await Promise.all(phones.map((page) => question(page).waitFor()));
+  await Promise.all(phones.map((page) => press(page, 'Finish')));
+  await Promise.all(phones.map((page) => page.getByText('Nook is back').waitFor()));
+
+  await Promise.all(phones.map((page) => press(page, 'Back to Home')));
+  home.cloud.firmware.release(bed, { version: 131, length: 12_000 });
+  peripheral.writeMs = 80;
+  await openPageOf(anna, bed);
+  await press(anna, 'Update');
+  await expect.poll(() => bed.waitsForFirmware).toBe(true);
+  await ben.getByRole('list').getByRole('button', { name: 'Nook' }).first().click();
+  await ben.getByRole('alertdialog', { name: 'Nook is updating firmware' }).waitFor();
+  peripheral.writeMs = 0;
+  await lightHeading(ben, 'Nook').waitFor();
+  await anna.getByText('Nook is back').waitFor();
+});
+
 test('who signs in on one phone has their home there, and nobody else sees it', async () => {
   const app = await openApp({ preferences: { 'home:splashPageShown': true } });
   const { page: anna, home, openOtherPhone } = app;

@@ -75,6 +75,8 @@ export class DeviceController implements CommandRoad {
   readonly device: Device;
   readonly changes: SentChanges;
   isAwaited = false;
+  /** When the device last told its record, to this phone or to the one that has its link, by the page's own clock. */
+  reportedAt = Number.NEGATIVE_INFINITY;
   readonly #session: DeviceSession;
   readonly #sender: CommandSender;
   readonly #onFirstRead: (device: Device) => Promise<void>;
@@ -349,7 +351,8 @@ export class DeviceController implements CommandRoad {
   /** Takes over what another phone tells that has the device's one link. */
   async learnFromHolder(report: Uint8Array): Promise<void> {
     const { device } = this;
-    if (device.link !== 'disconnected') return;
+    // Whoever is just trying to connect the device learns why that fails.
+    if (device.isConnected) return;
     await this.#takeOver(report, performance.now());
     device.learnPower(isAnyLit(device.config));
   }
@@ -358,6 +361,7 @@ export class DeviceController implements CommandRoad {
     const { device } = this;
     if (!device.isConfigKnown) await this.#onFirstRead(device);
     const reported = this.family.report.read(report, { model: device.model });
+    this.reportedAt = askedAt;
     runInAction(() => {
       const told = besideRecord(device.config, reported, device.isConfigKnown);
       this.changes.learn(told, askedAt);

@@ -82,7 +82,12 @@ function viewOf({
   }
   if (problem) {
     const { hint, ...help } = problemHelp(problem);
-    const hints = [hint, light && lightTexts[light]?.(name)];
+    const { heldBy } = device;
+    const isInUse = light === 'away' && typeof heldBy === 'object';
+    const ofLight = isInUse
+      ? messages.deviceInUseHint(heldBy.phone)
+      : light && lightTexts[light]?.(name);
+    const hints = [hint, ofLight];
     return {
       ...help,
       // Whatever was in the way, a light that can't shine gets another chance.

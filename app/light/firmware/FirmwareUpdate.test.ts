@@ -4,6 +4,7 @@ import { quilletNode, sceneStrip, tarnelStrip } from '../../../virtual/controlle
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { install, setVersion } from '../../../virtual/firmware/install';
 import { setLogPrinter } from '../../base/log';
+import { readFirmwareUpdateInfo } from '../../cloud/firmwareRecords';
 import { DeviceReservedException } from '../../device/command/DeviceExceptions';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { soon } from '../../device/session/sessionFixture';
@@ -73,6 +74,19 @@ it('the module of a node gets its own firmware, of which the node tells nothing'
   expect(update).toMatchObject({ state: 'done', light: 'updated' });
   expect(light.memory.firmware).toEqual(release.image);
   expect(controller.device.isConnected).toBe(true);
+});
+
+it('the log names the processor that has the update', async () => {
+  const light = tarnelStrip();
+  const { controller, shelf, update } = await updating(light, 'lan');
+  const { mcu } = shelf.offerTo(light.model, 0, '') ?? {};
+  const module = { id: 1, versionCode: 300, versionName: 'V3.0.0', mcuType: 7 };
+  runInAction(() => controller.device.config.systemInfo?.mcuList.push(module));
+  const lines: string[] = [];
+  setLogPrinter((line) => lines.push(line));
+  const updates = readFirmwareUpdateInfo({ module: mcu });
+  await soon(update.run({ updates }));
+  expect(lines.join()).toContain('mcuType = 7, updater = network');
 });
 
 it('only the processor that was written has a new version, where a light has one of its own', async () => {
@@ -276,6 +290,22 @@ it('whoever finds an update given up that was under way can try again', async ()
   await soon(again.run(wish));
   expect(again).toMatchObject({ state: 'done', light: 'updated' });
   expect(light.memory.firmware).toEqual(release.image);
+});
+
+it('who tries again finds a light that came back late, and doesn’t write all of it again', async () => {
+  const light = sceneStrip();
+  const { controller, peripheral, platform, update } = await updating(light, 'bluetooth');
+  const start = vi.spyOn(platform.firmware, 'start');
+  const stop = platform.firmware.onState(({ end }) => end && peripheral.carryAway());
+  await soon(update.run({}));
+  stop();
+  expect(update).toMatchObject({ state: 'error', problem: 'notBack', light: 'away' });
+
+  peripheral.bringBack();
+  await soon(update.run({}));
+  expect(update).toMatchObject({ state: 'done', light: 'updated', problem: undefined });
+  expect(controller.device.config.version).toBe(400);
+  expect(start).toHaveBeenCalledOnce();
 });
 
 it.each([121, 390])('a light that reports version %d has not got version 400', async (version) => {

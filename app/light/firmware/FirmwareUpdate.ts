@@ -6,6 +6,7 @@ import type { FirmwareUpdateInfo, FirmwareVersionInfo } from '../../cloud/firmwa
 import type { DeviceScanner } from '../../device/discovery/DeviceScanner';
 import type { TransferProgress } from '../../device/link/pieces';
 import { radioLoaderOf } from '../../device/loaders';
+import type { Device } from '../../device/records/Device';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { type FirmwareImage, sendFirmwareImage } from '../../device/session/sendFirmwareImage';
 import { messages } from '../../l10n/messages';
@@ -22,7 +23,7 @@ import {
 import { failureLines, wordsOf } from './failureLines';
 import { fetchImage, type ImageSources } from './fetchImage';
 import { installable } from './installable';
-import { installedFirmware, moduleVersionOf } from './installedFirmware';
+import { installedFirmware, moduleOf } from './installedFirmware';
 import { isVersion } from './isVersion';
 import { keepOffer } from './keepOffer';
 import { type AfterwardsOptions, type LightAfterwards, lookAfterwards } from './lookAfterwards';
@@ -71,6 +72,10 @@ export interface UpdateWish {
   isUnderWay?: boolean | undefined;
 }
 
+/** Whoever helps users looks for the processor that gets the update, which may be that of the module. */
+const updatedType = ({ updates }: UpdateWish, device: Device, mcuType: number): number =>
+  updates && !updates.mcu ? (moduleOf(device)?.mcuType ?? mcuType) : mcuType;
+
 interface FetchedFirmware {
   firmware: FirmwareVersionInfo;
   image: Uint8Array;
@@ -91,6 +96,8 @@ export class FirmwareUpdate {
   readonly #parts: UpdateParts;
   #running: Promise<void> | undefined;
   #failureLine: (words: string) => string = failureLines.unbegun;
+  /** For a light that got everything and wasn't back in time: tells whether it is back now. */
+  #lookAgain: (() => Promise<boolean>) | undefined;
 
   constructor(controller: DeviceController, parts: UpdateParts) {
     this.controller = controller;
@@ -119,15 +126,22 @@ export class FirmwareUpdate {
     const isOver = first.isUnderWay && this.problem !== undefined;
     const wish = isOver ? { isForced: true } : first;
     const { isForced = false } = wish;
-    this.#set({ state: 'processing', stage: 'download', progress: 0, problem: undefined });
+    const lookAgain = this.#lookAgain;
+    this.#lookAgain = undefined;
+    this.#set({ state: 'processing', stage: 'download', problem: undefined });
+    if (!lookAgain) this.#set({ progress: 0 });
     this.#failureLine = failureLines.unbegun;
     logDebug(TAG, `of ${device.code}`);
     await this.#meetLoader();
     const mcuTypes = mcuTypesOf(device);
-    const tellEnd = recordUpdate(device, { mcuType: mcuTypes[0], isForced }, this.#parts.phone);
+    const mcuType = updatedType(wish, device, mcuTypes[0]);
+    const tellEnd = recordUpdate(device, { mcuType, isForced }, this.#parts.phone);
     let failure: unknown;
     try {
-      await this.#updateAny(wish, mcuTypes);
+      if (!(await lookAgain?.())) {
+        this.#set({ progress: 0 });
+        await this.#updateAny(wish, mcuTypes);
+      }
       unfinishedUpdates.forget(device.code);
       keepOffer(device, undefined);
       this.#report('done', 100);
@@ -170,7 +184,7 @@ export class FirmwareUpdate {
 
   async #update(wish: UpdateWish, mcuType: number): Promise<void> {
     const { device } = this.controller;
-    logInfo(TAG, `mcu: ${mcuType}`);
+    logInfo(TAG, `mcu: ${updatedType(wish, device, mcuType)}`);
     const begun = wish.isUnderWay ? unfinishedUpdates.of(device.code) : undefined;
     this.#set({ light: begun || device.needsFirmware ? 'waits' : 'works' });
     const chosen = begun
@@ -180,14 +194,14 @@ export class FirmwareUpdate {
     let { firmware } = chosen;
     let isWritten = false;
     const toldVersion = () =>
-      isOfModule ? moduleVersionOf(device) : installedFirmware(device).versionCode;
+      isOfModule ? moduleOf(device)?.versionCode : installedFirmware(device).versionCode;
     const isToldNew = () => isVersion(toldVersion() ?? 0, firmware.versionCode);
     // Of one that works and gets the same once more, its version says nothing.
     const isAnew = this.light === 'works' && isToldNew();
     const isNew = () => (isAnew || toldVersion() === undefined ? isWritten : isToldNew());
 
     const way = begun ? 'radio' : await this.#findWay(mcuType);
-    logInfo(TAG, `mcuType = ${mcuType}, updater = ${way}`);
+    logInfo(TAG, `mcuType = ${updatedType(wish, device, mcuType)}, updater = ${way}`);
     // The cloud tells only of the processor how it goes.
     if (isOfModule && way === 'cloud') throw new FirmwareProblem('needsWifi');
     const hasImage = begun || way === 'cloud';
@@ -218,7 +232,11 @@ export class FirmwareUpdate {
       return;
     }
     if (await this.#isUpdated({ isNew, isPatient: true })) return;
-    throw new FirmwareProblem(this.light === 'works' ? 'refused' : 'notBack');
+    if (this.light === 'works') throw new FirmwareProblem('refused');
+    if (this.light === 'away') {
+      this.#lookAgain = () => this.#isUpdated({ isNew, isPatient: false });
+    }
+    throw new FirmwareProblem('notBack');
   }
 
   async #choose(

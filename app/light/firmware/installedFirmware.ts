@@ -1,9 +1,9 @@
 import type { Device } from '../../device/records/Device';
-import { toldMcus } from '../../device/records/SystemInfo';
+import { type McuInfo, toldMcus } from '../../device/records/SystemInfo';
 
-/** Of the module beside the processor; most lights don't tell. */
-export const moduleVersionOf = ({ config }: Pick<Device, 'config'>): number | undefined =>
-  toldMcus(config.systemInfo)[1]?.versionCode;
+/** The module beside the processor; most lights don't tell. */
+export const moduleOf = ({ config }: Pick<Device, 'config'>): McuInfo | undefined =>
+  toldMcus(config.systemInfo)[1];
 
 /** What updates replace: some controllers have a version of their own beside that of their processor. */
 export function installedFirmware({ config }: Pick<Device, 'config'>) {

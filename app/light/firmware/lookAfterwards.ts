@@ -26,7 +26,9 @@ export async function lookAfterwards(
 ): Promise<LightAfterwards> {
   const { device } = controller;
   const scan = scanner.startScan('lookAfterwards');
-  const until = performance.now() + (isPatient ? RETURN_MS : SEARCH_MS);
+  const since = performance.now();
+  const until = since + (isPatient ? RETURN_MS : SEARCH_MS);
+  const lightNow = () => (isNew() ? 'updated' : 'works');
   let light: LightAfterwards = 'away';
   do {
     await pause(PERIOD_MS);
@@ -35,9 +37,11 @@ export async function lookAfterwards(
       if (device.needsFirmware) {
         light = 'waits';
         await controller.disconnect();
-      } else light = isNew() ? 'updated' : 'works';
+      } else light = lightNow();
     } catch (error) {
       logDebug('lookAfterwards', `not back yet: ${error}`);
+      // Another phone was quicker, has the light's one link, and tells what the light has reported.
+      if (controller.reportedAt > since) light = lightNow();
     }
   } while (light !== 'updated' && performance.now() < until && (isPatient || light === 'away'));
   scan.stop();
