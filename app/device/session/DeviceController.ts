@@ -1,4 +1,4 @@
-import { runInAction, when } from 'mobx';
+import { observable, runInAction, when } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import { logDebug } from '../../base/log';
 import { within } from '../../base/waiting';
@@ -90,8 +90,7 @@ export class DeviceController implements CommandRoad {
   /** What its user knows; nothing after a link that doesn't tell it. Kept in memory only, never logged. */
   #known: { password: string | undefined } | undefined;
   #errand: Promise<unknown> | undefined;
-  /** When the device was last asked for a report that came, by the page's own clock. */
-  #readAt = Number.NEGATIVE_INFINITY;
+  readonly #readAt = observable.box(Number.NEGATIVE_INFINITY);
   #first: (() => Promise<unknown>) | undefined;
 
   constructor(
@@ -136,7 +135,12 @@ export class DeviceController implements CommandRoad {
    */
   get isFresh(): boolean {
     const { areUncertain, askedAt } = this.changes;
-    return !areUncertain && performance.now() - Math.max(this.#readAt, askedAt) < FRESH_MS;
+    return !areUncertain && performance.now() - Math.max(this.readAt, askedAt) < FRESH_MS;
+  }
+
+  /** When it was last asked for a report that came, by the page's own clock. Observable. */
+  get readAt(): number {
+    return this.#readAt.get();
   }
 
   /** For the device itself and its first port. */
@@ -319,7 +323,7 @@ export class DeviceController implements CommandRoad {
       ...options,
     });
     await this.#takeOver(report, askedAt);
-    this.#readAt = askedAt;
+    runInAction(() => this.#readAt.set(askedAt));
     this.#onRead();
   }
 

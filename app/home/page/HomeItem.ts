@@ -108,12 +108,17 @@ export class HomeItem {
     return lightOf(this.target).isOn;
   }
 
-  /** By port, what is lit of the light that stands for all, when its settings are known. */
-  get shownLights(): readonly (readonly [number, LightsConfigData])[] {
+  /** The one of a group whose look stands for all. */
+  get shownDevice(): Device | undefined {
     const known = this.#listeners.filter(
       ({ isConfigKnown, isLookKnown }) => isConfigKnown || isLookKnown,
     );
-    const device = known.find(({ isOnline, isLightOn }) => isOnline && isLightOn) ?? known[0];
+    return known.find(({ isOnline, isLightOn }) => isOnline && isLightOn) ?? known[0];
+  }
+
+  /** By port, what is lit of the light that stands for all, when its settings are known. */
+  get shownLights(): readonly (readonly [number, LightsConfigData])[] {
+    const device = this.shownDevice;
     const ports = device ? lightsAsShown(device.config) : [];
     const lit = ports.filter(([, { isLightOn }]) => isLightOn);
     return lit.length > 0 ? lit : ports.slice(0, 1);

@@ -102,7 +102,7 @@ const Card = observer(({ model, item, isWide }: Omit<LightCardProps, 'isShown' |
             <drawing.ProductScreen
               lights={shownLights[0][1]}
               model={item.model}
-              devices={item.devices}
+              device={item.shownDevice}
             />
           )}
         </span>

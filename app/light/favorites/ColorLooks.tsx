@@ -1,8 +1,9 @@
-import { makeAutoObservable } from 'mobx';
+import { compareStructural, makeAutoObservable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { integer, type JsonReader, listOf, optional, record } from '../../base/json';
 import { logWarn } from '../../base/log';
 import { BrushIcon } from '../../common/icon/icons';
+import { LfxMode } from '../../device/enumerations';
 import { isOwnEffect } from '../../device/operations/favorites';
 import type { DiyLfxSegment, GradientStop, Lfx } from '../../device/records/Lfx';
 import type { FavLfxModeId } from '../../device/records/LightsConfigData';
@@ -27,14 +28,19 @@ type Painted = Pick<
   | 'coldWhiteBri'
 >;
 
-/** The colors that the user had given to a favorite. */
-interface Look {
-  favId: number;
-  /** Of the effect that it is: another phone may have used its number for something else. */
-  modeId: number;
+interface Colors {
   segments: DiyLfxSegment[];
   stops: GradientStop[];
   painted: Painted | undefined;
+}
+
+/** The colors that the user had given to a favorite. */
+interface Look extends Colors {
+  favId: number;
+  /** Of the effect that it is: another phone may have used its number for something else. */
+  modeId: number;
+  /** Its kind, as lights are told it. Looks that were stored long ago don't say. */
+  mode: number | undefined;
 }
 
 const stop = record<GradientStop>({ position: integer, color: integer });
@@ -54,6 +60,7 @@ const readPainted = record<Painted>({
 const readLook: JsonReader<Look> = record<Look>({
   favId: integer,
   modeId: integer,
+  mode: optional(integer),
   segments: listOf(
     record<DiyLfxSegment>({
       pixelCount: optional(integer),
@@ -64,6 +71,40 @@ const readLook: JsonReader<Look> = record<Look>({
   stops: listOf(stop),
   painted: optional(readPainted),
 });
+
+const colorsOf = ({ lfx }: LightState): Colors => ({
+  segments: lfx.diy.segments,
+  stops: lfx.diyGradientLfx.gradientColors,
+  painted: readPainted(lfx),
+});
+
+const lookOf = ({ favId, lfxMode }: FavLfxModeId, colors: Colors): Look => ({
+  favId,
+  modeId: lfxMode.modeId,
+  mode: LfxMode.codeOf(lfxMode.modeType),
+  ...colors,
+});
+
+const isLookOf = (look: Look, { favId, lfxMode: { modeId, modeType } }: FavLfxModeId): boolean =>
+  look.favId === favId &&
+  look.modeId === modeId &&
+  (look.mode === undefined || look.mode === LfxMode.codeOf(modeType));
+
+/** What can be seen of a favorite while it plays; nothing where lights don't tell that. */
+function seenOf({ segments, painted }: Colors, { lfxMode }: FavLfxModeId): unknown {
+  switch (lfxMode.modeType) {
+    case 'diy':
+      return segments.flatMap(({ pixelCount, color }) => (pixelCount ? [[pixelCount, color]] : []));
+    case 'solidColor':
+      return painted?.solidColor;
+    case 'regular':
+      return (
+        painted && [painted.color, painted.secondary, painted.tertiaryColor, painted.gradient ?? []]
+      );
+    default:
+      return undefined;
+  }
+}
 
 /** For favorites whose effects the light has built in: this phone keeps the colors they were given. */
 export class ColorLooks implements FavoriteLooks {
@@ -80,24 +121,26 @@ export class ColorLooks implements FavoriteLooks {
     });
   }
 
-  note({ lfx }: LightState): KeepLook {
-    const colors = {
-      segments: lfx.diy.segments,
-      stops: lfx.diyGradientLfx.gradientColors,
-      painted: readPainted(lfx),
-    };
-    return ({ favId, lfxMode: { modeId } }) =>
+  note(lights: LightState): KeepLook {
+    const colors = colorsOf(lights);
+    return (favorite) =>
       this.#store([
-        ...this.looks.filter((other) => other.favId !== favId),
-        { favId, modeId, ...colors },
+        ...this.looks.filter(({ favId }) => favId !== favorite.favId),
+        lookOf(favorite, colors),
       ]);
   }
 
+  isReplaced(favorite: FavLfxModeId, lights: LightState): boolean {
+    const seen = seenOf(colorsOf(lights), favorite);
+    if (seen === undefined) return false;
+    const look = this.#find(favorite);
+    if (look && compareStructural(seenOf(look, favorite), seen)) return false;
+    void this.note(lights)(favorite);
+    return look !== undefined;
+  }
+
   keepOnly(favorites: readonly FavLfxModeId[]): readonly number[] {
-    const isKept = (look: Look) =>
-      favorites.some(
-        ({ favId, lfxMode }) => favId === look.favId && lfxMode.modeId === look.modeId,
-      );
+    const isKept = (look: Look) => favorites.some((favorite) => isLookOf(look, favorite));
     const { looks } = this;
     const gone = looks.filter((look) => !isKept(look));
     if (gone.length > 0) this.#store(looks.filter(isKept));
@@ -110,9 +153,8 @@ export class ColorLooks implements FavoriteLooks {
 
   /** The light as it would look with a favorite; nothing if nobody knows. */
   lightWith(lights: LightState, favorite: FavLfxModeId): LightState | undefined {
-    const { favId, lfxMode } = favorite;
-    const shown = lightWith(lights, lfxMode);
-    const look = this.looks.find((each) => each.favId === favId && each.modeId === lfxMode.modeId);
+    const shown = lightWith(lights, favorite.lfxMode);
+    const look = this.#find(favorite);
     if (!look) return isOwnEffect(favorite) ? undefined : shown;
     const { segments, stops, painted } = look;
     const { diy, diyGradientLfx } = shown.lfx;
@@ -136,6 +178,10 @@ export class ColorLooks implements FavoriteLooks {
         return [];
       }
     });
+  }
+
+  #find(favorite: FavLfxModeId): Look | undefined {
+    return this.looks.find((look) => isLookOf(look, favorite));
   }
 
   #store(looks: readonly Look[]): void {

@@ -22,8 +22,8 @@ export class DocumentLooks implements FavoriteLooks {
   readonly #colors: ColorLooks;
   readonly Picture;
 
-  constructor(light: Pick<Light, 'devices'>, colors: ColorLooks) {
-    const documents = documentsOf(light);
+  constructor(light: Pick<Light, 'speaker'>, colors: ColorLooks) {
+    const documents = documentsOf(light.speaker);
     this.#documents = documents;
     this.#colors = colors;
     documents.load().catch((error: unknown) => logError('DocumentLooks', error));
@@ -62,6 +62,10 @@ export class DocumentLooks implements FavoriteLooks {
       looks.some(({ favId }) => favId === favorite.favId);
     const newer = favorites.filter(isNewer).map(({ favId }) => favId);
     return gone.filter((id) => !newer.includes(id));
+  }
+
+  isReplaced(favorite: FavLfxModeId, lights: LightState): boolean {
+    return this.#colors.isReplaced(favorite, lights);
   }
 
   nameOf(favorite: FavLfxModeId): string | undefined {

@@ -25,6 +25,11 @@ export interface FavoriteLooks {
    * too.
    */
   keepOnly(favorites: readonly FavLfxModeId[]): readonly number[] | Promise<readonly number[]>;
+  /**
+   * The light plays it now, and looks like this. Another phone may have put the same kind of effect in the place
+   * of one that was deleted: then what was remembered is replaced, and the answer is yes.
+   */
+  isReplaced(favorite: FavLfxModeId, lights: LightState): boolean;
   /** What the user has called what it is made of, if this phone knows. */
   nameOf(favorite: FavLfxModeId): string | undefined;
   /** Shows a favorite, also one that was made elsewhere. */

@@ -142,6 +142,46 @@ test('a name goes with its favorite, whoever has deleted that', async () => {
   await expect.poll(() => last.names()).toEqual(['Segment']);
 });
 
+test('a name and a look are those of what was kept, not of the number that another phone uses again', async () => {
+  const virtual = sceneStrip();
+  const open = await phone();
+  const { slots, names, parts, controller } = await open(virtual);
+  const paint = (color: number) =>
+    controller.operations.saveDiyLfx({
+      modeId: 1,
+      segments: [{ pixelCount: 10, position: 0, color }],
+    });
+  const colors = () => parts.looks.looks.map(({ segments }) => segments[0]?.color);
+  for (const [color, name] of [
+    [0xffff0000, 'Dawn'],
+    [0xff00ff00, 'Noon'],
+  ] as const) {
+    await paint(color);
+    await slots.rename((await slots.add(own(1))) ?? expect.fail(), name);
+  }
+  for (const number of [1, 2]) {
+    await slots.play(number);
+    await controller.settle();
+  }
+  expect(names()).toEqual(['Dawn', 'Noon']);
+
+  // Whoever looks on sees that one is gone before the other is there.
+  const favorites = firstPort(virtual).favLfxModeIds;
+  firstPort(virtual).favLfxModeIds = favorites.slice(0, 1);
+  await controller.readConfiguration();
+  await expect.poll(colors).toEqual([0xffff0000]);
+  firstPort(virtual).favLfxModeIds = favorites;
+  await controller.readConfiguration();
+  expect(names()).toEqual(['Dawn', 'Static']);
+
+  // Whoever was away sees it when it is played.
+  const kept = virtual.memory.favorites.get(1)?.diy ?? expect.fail();
+  kept.segments = [{ pixelCount: 10, position: 0, color: 0xff0000ff }];
+  await slots.play(1);
+  await expect.poll(names).toEqual(['Static', 'Static']);
+  expect(colors()).toEqual([0xff00ff00, 0xff0000ff]);
+});
+
 test('a favorite of a panel keeps the drawing that it was made of, as long as the panel has it', async () => {
   const virtual = voskerMatrix();
   const open = await phone();

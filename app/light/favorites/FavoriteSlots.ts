@@ -1,4 +1,4 @@
-import { makeAutoObservable, when } from 'mobx';
+import { makeAutoObservable, reaction } from 'mobx';
 import { clamp } from '../../base/interpolation';
 import { logError, logWarn } from '../../base/log';
 import { showToast, showWarningToast } from '../../common/notice/toasts';
@@ -51,9 +51,10 @@ export class FavoriteSlots {
     makeAutoObservable(this, { tabs: false, looks: false });
     this.#loaded = names.load(this.#code).catch((error) => logError('FavoriteSlots', error));
     lifetime.add(
-      when(
-        () => this.light.isStateKnown && this.light.link === 'connected',
-        () => void this.#forgetNames(),
+      reaction(
+        () => this.light.controller?.readAt,
+        () => void this.#forgetOld(),
+        { fireImmediately: true },
       ),
     );
   }
@@ -223,7 +224,6 @@ export class FavoriteSlots {
     // Nobody says whether it has arrived; only the light does.
     this.light.controller
       ?.readConfiguration()
-      .then(() => this.#forgetNames())
       .catch((error) => logWarn('FavoriteSlots', `not read again: ${error}`));
     return true;
   }
@@ -246,12 +246,28 @@ export class FavoriteSlots {
     return this.light.devices[0]?.code ?? '';
   }
 
-  /** Those of favorites that the light says it has no more, or has something else in the place of. */
-  async #forgetNames(): Promise<void> {
+  /**
+   * Whenever the light has told what it has: names and looks of favorites that it has no more, or has something else
+   * in the place of.
+   */
+  async #forgetOld(): Promise<void> {
     await this.#loaded;
-    const kept = this.light.state.favLfxModeIds;
+    const { controller, isStateKnown, link, state } = this.light;
+    // What the light hasn't confirmed may be undone.
+    if (!controller || !isStateKnown || link !== 'connected' || controller.changes.areWaiting) {
+      return;
+    }
+    const kept = state.favLfxModeIds;
+    const isLookTold = controller.readAt > controller.changes.askedAt;
+    const other = kept.filter(
+      (favorite) =>
+        isLookTold &&
+        state.lfx.modeType === 'favorite' &&
+        favorite.favId === this.played &&
+        this.looks.isReplaced(favorite, state),
+    );
     try {
-      const replaced = await this.looks.keepOnly(kept);
+      const replaced = [...(await this.looks.keepOnly(kept)), ...other.map(({ favId }) => favId)];
       const named = kept.map(({ favId }) => favId).filter((id) => !replaced.includes(id));
       await this.#names.keepOnly(this.#code, named);
     } catch (error) {

@@ -1,12 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { logWarn } from '../../../base/log';
+import type { Device } from '../../../device/records/Device';
 import type { Light, LightState } from '../../Light';
 import { PanelPreview } from './PanelPreview';
 import styles from './ProductScreen.module.css';
 import { documentsOf, playedDocument } from './playedDocument';
 
-export interface PanelScreenProps extends Pick<Light, 'devices' | 'model'> {
+export interface PanelScreenProps extends Pick<Light, 'model'> {
+  device: Device | undefined;
   lights: LightState;
 }
 
@@ -14,8 +16,8 @@ export interface PanelScreenProps extends Pick<Light, 'devices' | 'model'> {
 const size = { width: 11, height: 8 };
 
 /** What a matrix plays, in the small picture of it. */
-export const PanelScreen = observer(({ lights, model, devices }: PanelScreenProps) => {
-  const documents = documentsOf({ devices });
+export const PanelScreen = observer(({ lights, model, device }: PanelScreenProps) => {
+  const documents = documentsOf(device);
   useEffect(() => {
     documents.load().catch((error) => logWarn('PanelScreen', error));
   }, [documents]);
@@ -26,7 +28,7 @@ export const PanelScreen = observer(({ lights, model, devices }: PanelScreenProp
       isOn
       shape="tile"
       panel={size}
-      drawn={playedDocument({ devices, model, state: lights })}
+      drawn={playedDocument({ speaker: device, model, state: lights })}
       className={styles.screen}
     />
   );
