@@ -21,7 +21,7 @@ const LARGEST_SCALE = 16;
 const OUTSIDE = { x: -1, y: -1 };
 
 export interface DrawingBoardProps {
-  /** Has as many cells for as long as it is shown. */
+  /** Has as many cells as the layout, if there is one, for as long as it is shown. */
   board: GraffitiBoard;
   pen: Pen;
   /** What shows the drawing, which may have no LED for some of its cells. */
@@ -31,10 +31,6 @@ export interface DrawingBoardProps {
   /** Gets all cells, row by row, with each movement of the finger. They are the receiver's. */
   onLook?: (colors: Uint32Array) => void;
 }
-
-/** A drawing of another size is stretched over the panel: its cells are no longer those of the LEDs. */
-const lightsOf = ({ columns, rows }: GraffitiBoard, layout?: LayoutDiagram) =>
-  layout?.width === columns && layout.height === rows ? lightsIn(layout) : undefined;
 
 /** What people draw on, cell by cell. The panel is large and bright, and nothing lies on it. */
 export const DrawingBoard = observer(
@@ -49,7 +45,7 @@ export const DrawingBoard = observer(
     const [view] = useState(
       () => new BoardView(() => ({ width: columns, height: rows }), LARGEST_SCALE),
     );
-    const [sketch] = useState(() => new Sketch(board, lightsOf(board, layout)));
+    const [sketch] = useState(() => new Sketch(board, layout && lightsIn(layout)));
     useEffect(() => view.setArea(size), [view, size]);
 
     const paint = useEffectEvent(() => {

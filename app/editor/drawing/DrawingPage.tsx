@@ -3,7 +3,6 @@ import { Button } from '../../common/button/Button';
 import { confirmLoss } from '../../common/dialog/confirmLoss';
 import { PageFrame } from '../../common/page/PageFrame';
 import { messages } from '../../l10n/messages';
-import { fitted } from '../../panel/animations/fitted';
 import type { PropertiesOf } from '../../shell/pages/page';
 import { useModel } from '../../shell/pages/useModel';
 import { useLeaveHandler, usePage } from '../../shell/pages/usePage';
@@ -34,7 +33,6 @@ export const DrawingPage = observer((opened: PropertiesOf<typeof drawingBoard>) 
     return confirmLoss({ title: messages.forgetDrawing, confirmText: messages.discard });
   });
 
-  const size = { width: board.columns, height: board.rows };
   return (
     <PageFrame
       title={messages.drawing}
@@ -54,7 +52,7 @@ export const DrawingPage = observer((opened: PropertiesOf<typeof drawingBoard>) 
             pen={pen}
             layout={panel.layout}
             onDrawn={(drawn) => history.do(drawn)}
-            onLook={(colors) => panel.show(fitted(colors, size, panel.layout))}
+            onLook={(colors) => panel.show(colors)}
           />
         </div>
         <div className={styles.tools}>

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { fitted } from '../../panel/animations/fitted';
-import { type GraffitiBoard, newBoard } from '../../panel/animations/graffiti';
+import { boardOnPanel, type GraffitiBoard } from '../../panel/animations/graffiti';
 import type { Tool, ToolProps } from '../effect/Tool';
 import { playsAlone } from '../playedAlone';
 import { DrawingBoard } from './DrawingBoard';
@@ -10,30 +9,18 @@ import { SpeedRow } from './SpeedRow';
 
 type Props = ToolProps<'Graffiti'>;
 
-/** Nothing has been drawn yet: it becomes as large as the panel. */
-function boardFor({ animation, panel }: Props): GraffitiBoard {
-  const { board } = animation.parameters;
-  const { width, height } = panel.layout;
-  const isEmpty = board.strokes.length === 0 && board.picture.length === 0;
-  const isFitting = board.columns === width && board.rows === height;
-  return isEmpty && !isFitting
-    ? { ...newBoard(width, height), background: board.background }
-    : board;
-}
+const boardFor = ({ animation, panel }: Props): GraffitiBoard =>
+  boardOnPanel(animation.parameters.board, panel.layout);
 
 const Board = observer((props: Props) => {
   const { panel, change } = props;
-  const board = boardFor(props);
-  const { columns, rows } = board;
-  const size = { width: columns, height: rows };
   return (
     <DrawingBoard
-      key={`${columns} ${rows}`}
-      board={board}
+      board={boardFor(props)}
       pen={penFor(panel)}
       layout={panel.layout}
       onDrawn={(drawn) => change({ board: drawn })}
-      onLook={(colors) => panel.show(fitted(colors, size, panel.layout))}
+      onLook={(colors) => panel.show(colors)}
     />
   );
 });
@@ -47,7 +34,9 @@ const Controls = observer((props: Props) => {
         pen={penFor(panel)}
         onDrawn={(drawn) => change({ board: drawn })}
         onInserted={(inserted, onTop) =>
-          changeBelow({ board: inserted }, ({ board }) => ({ board: onTop(board) }))
+          changeBelow({ board: inserted }, ({ board }) => ({
+            board: onTop(boardOnPanel(board, panel.layout)),
+          }))
         }
       />
       {/* There, the finished drawing stands still. */}

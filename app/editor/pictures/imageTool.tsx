@@ -18,6 +18,7 @@ import { SliderRow } from '../../common/slider/SliderRow';
 import { messages } from '../../l10n/messages';
 import type { Light } from '../../light/Light';
 import { newAnimation } from '../../panel/animations/animations';
+import { fittedFrames } from '../../panel/animations/fitted';
 import {
   type EffectDocument,
   firstDocuments,
@@ -106,11 +107,14 @@ function sizeOf({ animation, panel }: ToolProps<Names>) {
     : { width: panel.layout.width, height: panel.layout.height };
 }
 
-async function addPicture(props: ToolProps<Names>): Promise<void> {
-  const size = sizeOf(props);
+/** The others become as large as the panel, too, in case they were chosen for another one. */
+async function addPicture({ animation, panel, change }: ToolProps<Names>): Promise<void> {
+  const { width, height } = panel.layout;
+  const size = { width, height };
   const chosen = await chooseMedia('picture', size);
-  if (chosen)
-    props.change({ frames: [...props.animation.parameters.frames, ...chosen.frames], ...size });
+  if (!chosen) return;
+  const before = fittedFrames(animation.parameters.frames, animation.parameters, size);
+  change({ frames: [...before, ...chosen.frames], ...size });
 }
 
 /** Tap one to remove it. */

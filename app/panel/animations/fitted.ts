@@ -16,6 +16,17 @@ export function fitted(frame: Pixels, from: LedSize, to: LedSize): Pixels {
   });
 }
 
+/** For each light of such a frame, all lights that show it on a panel of another size; none on a much smaller one. */
+export function placesOnPanel(from: LedSize, to: LedSize): readonly (readonly number[])[] {
+  const length = from.width * from.height;
+  const numbers = Uint32Array.from({ length }, (_, light) => light);
+  const places: number[][] = Array.from({ length }, () => []);
+  fitted(numbers, from, to).forEach((light, place) => {
+    places[light]?.push(place);
+  });
+  return places;
+}
+
 /** Some files don't tell how large their frames are: then they are as large as the panel. */
 export const fittedFrames = (
   frames: readonly Pixels[],

@@ -1,4 +1,7 @@
 import { type Argb, type ColorStop, gradientColor } from '../../base/color';
+import type { LedSize } from '../../base/leds';
+import { madeOnce } from '../../base/madeOnce';
+import { fitted, placesOnPanel } from './fitted';
 import { color, fields, list, number, perhaps, pixels, type Stored, within } from './stored';
 
 /** One movement of the finger. */
@@ -51,6 +54,34 @@ export function onPicture(
   if (!isSamePicture) return undone;
   return { ...undone, picture: inserted, strokes: undone.strokes.slice(strokes.length) };
 }
+
+/**
+ * A drawing as somebody goes on with it on another panel: as large as that, with all that is seen there. What is drawn
+ * on cells of another size could fall between the LEDs.
+ */
+export function boardOnPanel(board: GraffitiBoard, panel: LedSize): GraffitiBoard {
+  const { columns, rows, picture, strokes } = board;
+  const { width, height } = panel;
+  if (columns === width && rows === height) return board;
+  const known = onPanels(board);
+  if (known.board?.columns === width && known.board.rows === height) return known.board;
+  const size = { width: columns, height: rows };
+  const places = placesOnPanel(size, panel);
+  known.board = {
+    ...board,
+    columns: width,
+    rows: height,
+    picture: picture.length > 0 ? fitted(picture, size, panel) : picture,
+    strokes: strokes.map((stroke) => ({
+      ...stroke,
+      cells: Uint32Array.from([...stroke.cells].flatMap((cell) => places[cell] ?? [])),
+    })),
+  };
+  return known.board;
+}
+
+/** Always the same one, as long as nobody has drawn on it. */
+const onPanels = madeOnce((_: GraffitiBoard): { board?: GraffitiBoard } => ({}));
 
 /** All cells as they look when the drawing is finished, row by row. */
 export function boardPixels(board: GraffitiBoard): Uint32Array {

@@ -1,4 +1,4 @@
-import { type GraffitiBoard, newBoard } from '../../../panel/animations/graffiti';
+import { boardOnPanel, type GraffitiBoard, newBoard } from '../../../panel/animations/graffiti';
 import { NavigatorService } from '../../../shell/Navigator';
 import type { OpenPage } from '../../../shell/pages/OpenPage';
 import { services } from '../../../shell/services';
@@ -17,14 +17,15 @@ export async function drawFrame(
 ): Promise<void> {
   const { layout } = panel;
   const frames = framesOf(animation, layout);
-  const board = frames[index] ?? newBoard(layout.width, layout.height);
+  const frame = frames[index];
+  const board = frame ? boardOnPanel(frame, layout) : newBoard(layout.width, layout.height);
   const take = (drawn: GraffitiBoard) =>
     drag(settingsOf(animation, frames.toSpliced(index, 1, drawn), layout));
   const before = history.moment();
   const drawn = await services
     .get(NavigatorService)
     .open(drawingBoard, { panel, board, onDrawn: take });
-  if (drawn && drawn !== frames[index]) take(drawn);
+  if (drawn && (drawn !== board || !frame)) take(drawn);
   endDrag();
   // When all pages go because the light has gone, nobody has discarded anything.
   if (!drawn && !page.lifetime.ended) history.returnTo(before);

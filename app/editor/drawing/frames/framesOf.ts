@@ -26,8 +26,8 @@ const isUntouched = ({ strokes, picture, columns, rows }: GraffitiBoard) =>
   strokes.length === 0 && picture.length === columns * rows;
 
 /**
- * The settings that hold these frames. Pictures all have one size: those of an effect that was begun for a smaller
- * panel grow with the first one that is drawn for a larger.
+ * The settings that hold these frames. Pictures all have one size: that of the panel, as soon as one of them was
+ * made for it.
  */
 export function settingsOf(
   animation: FrameAnimation,
@@ -36,12 +36,13 @@ export function settingsOf(
 ): Partial<FrameAnimation['parameters']> {
   if (animation.name === 'Pixel Art') return { boards };
   const sizes = boards.map(({ columns, rows }) => ({ width: columns, height: rows }));
-  const size = sizes.reduce(
-    (largest, each) => (each.width * each.height > largest.width * largest.height ? each : largest),
-    sizes[0] ?? panel,
+  const isForPanel = sizes.some(
+    ({ width, height }) => width === panel.width && height === panel.height,
   );
+  const { width, height } = (!isForPanel && sizes[0]) || panel;
+  const size = { width, height };
   const frames = boards.map((board, place) =>
     fitted(isUntouched(board) ? board.picture : boardPixels(board), sizes[place] ?? size, size),
   );
-  return { frames, width: size.width, height: size.height };
+  return { frames, ...size };
 }

@@ -1,5 +1,5 @@
 import type { LedSize } from '../../../base/leds';
-import { fitted } from '../fitted';
+import { fitted, placesOnPanel } from '../fitted';
 import {
   boardPixels,
   type GraffitiBoard,
@@ -43,16 +43,11 @@ interface DrawnCell {
 }
 
 function cellsOf(board: GraffitiBoard, size: LedSize): readonly DrawnCell[] {
-  const length = board.columns * board.rows;
-  const numbers = Uint32Array.from({ length }, (_, cell) => cell);
-  const placesOf: number[][] = Array.from({ length }, () => []);
-  fitted(numbers, { width: board.columns, height: board.rows }, size).forEach((cell, place) => {
-    placesOf[cell]?.push(place);
-  });
+  const places = placesOnPanel({ width: board.columns, height: board.rows }, size);
   return board.strokes.flatMap((stroke) => {
     const colors = strokeColors(stroke, board.background);
     return Array.from(stroke.cells, (cell, at) => ({
-      places: placesOf[cell] ?? [],
+      places: places[cell] ?? [],
       color: colors[at] as number,
     }));
   });
