@@ -1,10 +1,14 @@
 import { observable, runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
-import { phoneWithLocks } from '../../tests/testPlatform';
+import { SharedLocks } from '../../host/SharedLocks';
+import { MemoryPreferences, phoneWithLocks } from '../../tests/testPlatform';
 import { quilletNode, voskerMatrix } from '../../virtual/controllers/models';
+import type { VirtualController } from '../../virtual/controllers/VirtualController';
 import { pause } from '../base/waiting';
+import { showErrorToast } from '../common/notice/toasts';
 import { type DeviceScanner, DeviceScannerService } from '../device/discovery/DeviceScanner';
 import { ConnectionKeeper } from '../device/session/ConnectionKeeper';
+import { otherPhones } from '../device/session/otherPhonesFixture';
 import { type FindOptions, home, soon } from '../device/session/sessionFixture';
 import { lightOf } from '../light/lightOf';
 import { singlePanelLayout } from '../panel/layouts/LayoutDiagram';
@@ -16,6 +20,7 @@ import { PanelTarget } from './PanelTarget';
 vi.mock('../common/notice/toasts', () => ({ showErrorToast: vi.fn() }));
 
 beforeEach(() => {
+  vi.mocked(showErrorToast).mockClear();
   vi.useFakeTimers();
 });
 afterEach(() => {
@@ -27,11 +32,11 @@ const size = { width: 8, height: 4 };
 /** Somebody draws on a matrix, and looks at it. */
 async function drawOn(wall = voskerMatrix(size), options: FindOptions = {}) {
   const house = home();
-  const { locks } = phoneWithLocks();
-  services.register(
-    PlatformService,
-    () => ({ network: house.phone, locks }) as unknown as Platform,
-  );
+  const host = new SharedLocks(new MemoryPreferences());
+  const { locks } = phoneWithLocks(host);
+  const others = otherPhones();
+  const platform = { network: house.phone, locks, otherPhones: others } as unknown as Platform;
+  services.register(PlatformService, () => platform);
   const startScan = () => ({ stop: () => undefined });
   services.register(DeviceScannerService, () => ({ startScan }) as unknown as DeviceScanner);
   const controller = await house.find(wall, options);
@@ -51,7 +56,7 @@ async function drawOn(wall = voskerMatrix(size), options: FindOptions = {}) {
   draw(0xffff0000);
   await vi.advanceTimersByTimeAsync(1000);
   expect(wall.memory.previewed ?? wall.memory.outputs.get(0)).toBeDefined();
-  return { ...house, wall, controller, panel, draw };
+  return { ...house, host, others, wall, controller, panel, draw };
 }
 
 test.each([11_000, 12_300])(
@@ -81,14 +86,57 @@ test('a matrix that the radio has had first goes over to the network while someb
   expect(wall.memory.previewed?.slice(-3)).toEqual(Uint8Array.of(0, 0, 255));
 });
 
-test('a node that was without power for a moment shows the next line that is drawn on it', async () => {
-  const { wall, panel, draw } = await drawOn(quilletNode());
-  wall.config.operationMode = 'regular';
-  wall.memory.outputs.clear();
+/** As if it had been without power for a moment. */
+function playAgain({ config, memory }: VirtualController): void {
+  config.operationMode = 'regular';
+  memory.outputs.clear();
+}
+
+test('a node that was without power for a moment goes on with the drawing by itself', async () => {
+  const { wall, panel } = await drawOn(quilletNode());
+  playAgain(wall);
+  await vi.advanceTimersByTimeAsync(6000);
+  expect(panel.isLive).toBe(true);
+  expect(wall.memory.outputs.get(0)?.slice(0, 3)).toEqual(Uint8Array.of(255, 0, 0));
+  expect(showErrorToast).not.toHaveBeenCalled();
+});
+
+type Drawn = Awaited<ReturnType<typeof drawOn>>;
+
+const playScene = ({ wall, others, controller }: Drawn) => {
+  playAgain(wall);
+  others.tellChanged(wall.code, ['modeType', 'modeId']);
+  return controller.readConfiguration();
+};
+
+test.each<[string, make: () => VirtualController, (drawn: Drawn) => unknown, told: string]>([
+  [
+    'a matrix that another phone draws on',
+    () => voskerMatrix(size),
+    ({ host, wall }) => phoneWithLocks(host).locks.take(wall.code, { effect: true }),
+    'is in use',
+  ],
+  ['a matrix that another phone gives an effect', () => voskerMatrix(size), playScene, 'is in use'],
+  ['a node that another phone has play a scene', () => quilletNode(), playScene, 'is in use'],
+  [
+    'a matrix that somebody switches off',
+    () => voskerMatrix(size),
+    ({ wall, controller }) => {
+      for (const port of wall.config.ports.values()) port.isLightOn = false;
+      return controller.readConfiguration();
+    },
+    'Light off',
+  ],
+])('%s is left alone until the next line is drawn', async (_, make, happen, told) => {
+  const drawn = await drawOn(make());
+  const { wall, panel, draw } = drawn;
+  await soon(Promise.resolve(happen(drawn)));
   await vi.advanceTimersByTimeAsync(6000);
   expect(panel.isLive).toBe(false);
+  expect(vi.mocked(showErrorToast).mock.calls).toEqual([[expect.stringContaining(told)]]);
   draw(0xff00ff00);
   await vi.advanceTimersByTimeAsync(1000);
-  expect(panel.isLive).toBe(true);
-  expect(wall.memory.outputs.get(0)?.slice(0, 3)).toEqual(Uint8Array.of(0, 255, 0));
+  expect([panel.isLive, wall.isOn]).toEqual([true, true]);
+  const shown = wall.memory.previewed?.slice(-3) ?? wall.memory.outputs.get(0)?.slice(0, 3);
+  expect(shown).toEqual(Uint8Array.of(0, 255, 0));
 });

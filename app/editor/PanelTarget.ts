@@ -21,6 +21,12 @@ const NOTICED_MS = 30_000;
 /** A panel that answers, but fails again so soon, won't take what it is shown. */
 const RETRY_AFTER_MS = 30_000;
 
+/** After that, what another phone has told a light isn't why it plays something else. */
+const TOLD_WITHIN_MS = 10_000;
+
+/** Fields of a light's record: whoever has another phone change them wants to see something else. */
+const PLAYED = ['modeType', 'modeId', 'operationMode'];
+
 /** Nobody notices that they have waited for less. */
 const SLOW_MS = 600;
 
@@ -45,6 +51,8 @@ export class PanelTarget {
   /** The panel has failed, and goes on by itself unless somebody switches it before. */
   #pause: symbol | undefined;
   #retriedAt = Number.NEGATIVE_INFINITY;
+  /** When another phone had the light play something. */
+  #playedElsewhereAt = Number.NEGATIVE_INFINITY;
 
   constructor(light: Light, layout: LayoutDiagram, { followsMusic = false } = {}) {
     this.light = light;
@@ -56,11 +64,7 @@ export class PanelTarget {
         network,
         locks,
         followsMusic,
-        onLost: () => {
-          this.#lose('no more frames');
-          // It was without power for a moment, or plays what somebody else wanted: the next line is to be seen.
-          if (this.isFree) this.showNews();
-        },
+        onLost: () => this.#beginAnew(),
       });
     makeObservable(this, { isLive: observable, isSending: observable });
   }
@@ -71,11 +75,18 @@ export class PanelTarget {
 
   /** Neither a lighting desk nor another phone drives it: it can be used without a question. */
   get isFree(): boolean {
-    const { link, isOn, controller } = this.light;
-    const isDesk = controller?.device.config.operationMode === 'artNet';
-    const isDriven = isDesk || this.#output?.isTaken;
+    const { link, isOn } = this.light;
     const isReached = link === 'connected' && !this.#lacksWifi;
-    return this.canBeLive && isReached && isOn === true && !isDriven;
+    return this.canBeLive && isReached && isOn === true && !this.#isDriven;
+  }
+
+  get #isDriven(): boolean {
+    const isDesk = this.light.controller?.device.config.operationMode === 'artNet';
+    return isDesk || this.#output?.isTaken === true;
+  }
+
+  get #isPlayedElsewhere(): boolean {
+    return performance.now() - this.#playedElsewhereAt < TOLD_WITHIN_MS;
   }
 
   /** What is recorded reaches it, but no frames do. */
@@ -96,6 +107,13 @@ export class PanelTarget {
     await this.#follow();
   }
 
+  /** Somebody wants to see it there, whatever the panel does now. */
+  async take(): Promise<void> {
+    const { light } = this;
+    if (light.isOn === false) void light.change((device) => device.turnOnOff(true));
+    await this.setLive(true);
+  }
+
   /** It shows what is edited, or will once that changes. */
   get followsChanges(): boolean {
     return this.isLive || this.#awaitsNews;
@@ -113,7 +131,7 @@ export class PanelTarget {
   show(shown: Shown): void {
     const isNew = shown !== this.#shown;
     this.#shown = shown;
-    if (this.#awaitsNews && isNew) void this.setLive(true);
+    if (this.#awaitsNews && isNew) void this.take();
     else if (this.#isUsed) void this.#bring(shown);
   }
 
@@ -128,14 +146,37 @@ export class PanelTarget {
           if (isGone) this.#lose('the light has gone');
         },
       );
-      const stopSeeking = seekNetwork(this.light);
+      const stops = [stopWatching, seekNetwork(this.light), this.#followOthers()];
       return () => {
-        stopSeeking();
-        stopWatching();
+        for (const stop of stops) stop();
         this.#pages -= 1;
         void this.#follow();
       };
     });
+  }
+
+  /** Whoever uses the light otherwise has it, until the next line is drawn here. */
+  #followOthers(): Unsubscribe {
+    const { light } = this;
+    const loseWhen = (isLost: () => boolean, reason: string) =>
+      reaction(isLost, (isSo) => {
+        if (isSo && this.isLive) this.#lose(reason);
+      });
+    const stops = [
+      loseWhen(() => light.isOn === false, 'switched off'),
+      loseWhen(() => this.#output?.isTaken === true, 'another phone shows something'),
+      services.get(PlatformService).otherPhones?.onChanged(({ id, asked }) => {
+        if (id !== light.controller?.device.code) return;
+        if (!asked.some((name) => PLAYED.includes(name))) return;
+        this.#playedElsewhereAt = performance.now();
+        // Of a node, its next report tells.
+        if (this.isLive && !this.#output?.isFrameByFrame)
+          this.#lose('another phone plays something');
+      }),
+    ];
+    return () => {
+      for (const stop of stops) stop?.();
+    };
   }
 
   get #isUsed(): boolean {
@@ -180,14 +221,33 @@ export class PanelTarget {
       });
   }
 
+  /** The panel takes no more frames. If nobody wants that, it was without power for a moment. */
+  #beginAnew(): void {
+    const isLate = performance.now() - this.#retriedAt >= RETRY_AFTER_MS;
+    if (!this.#isUsed || !this.isFree || this.#isPlayedElsewhere || !isLate) {
+      this.#lose('no more frames');
+      return;
+    }
+    this.#retriedAt = performance.now();
+    this.#isSeen = false;
+    void this.#follow();
+  }
+
   #lose(error: unknown): void {
     logWarn('PanelTarget', error);
     // It has been told already, or nobody looks on.
     if (!this.#isUsed) return;
     void this.setLive(false);
-    const isThere = this.light.link === 'connected';
+    const { link, isOn, name } = this.light;
+    const isThere = link === 'connected';
+    const isOff = isOn === false;
+    if (isThere && !this.#lacksWifi && (isOff || this.#isDriven || this.#isPlayedElsewhere)) {
+      const reason = isOff ? messages.labelWithValue(name, messages.lightOff) : undefined;
+      showErrorToast(reason ?? messages.deviceInUse(name));
+      this.showNews();
+      return;
+    }
     if (this.#lacksWifi) showErrorToast(messages.connectToWifiFirst);
-    else if (this.#output?.isTaken) showErrorToast(messages.deviceInUse(this.light.name));
     else showErrorToast(isThere ? messages.didNotWork : messages.reconnecting);
     const pause = Symbol();
     this.#pause = pause;

@@ -69,7 +69,9 @@ function whole(
     shown instanceof Uint32Array ? stillEffect(shown, layout) : matrixEffectOf(shown, layout);
   return {
     isFrameByFrame: false,
-    isTaken: false,
+    get isTaken() {
+      return locks.all.get(controller.device.code)?.isTaken === true;
+    },
     start: async () => undefined,
     stop: () => preview.end(),
     // Drawn only when its turn has come: most of what a finger does on its way is never sent.

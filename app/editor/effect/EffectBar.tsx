@@ -20,7 +20,7 @@ interface EffectBarProps {
 /** The button has no text of its own. */
 function toggleLive(panel: PanelTarget): void {
   const wanted = !panel.isLive;
-  void panel.setLive(wanted);
+  void (wanted ? panel.take() : panel.setLive(false));
   if (panel.isLive === wanted) showBriefToast(messages[wanted ? 'previewOn' : 'previewOff']);
 }
 

@@ -79,7 +79,7 @@ export class LiveFrames {
   start(): Promise<void> {
     this.#isWanted = true;
     return this.#lent.switching.run(async () => {
-      if (this.#isWanted && !this.#run) await this.#begin();
+      if (this.#isWanted && (!this.#run || this.#run.ended)) await this.#begin();
     });
   }
 
