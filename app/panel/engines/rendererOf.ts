@@ -102,6 +102,10 @@ export function rendererOf(
 const isText = ({ animation: { name } }: AnimationLayer) =>
   name === 'Text' || name === 'DotMatrixText';
 
+/** Somebody wants to read it. */
+export const hasWords = ({ layers }: Pick<EffectDocument, 'layers'>): boolean =>
+  layers.some((layer) => layer.visible && isText(layer));
+
 /** At 20 frames a second a layer is recorded once; slower ones as often as they need to look full. */
 const FULL_RATE = 21;
 

@@ -17,6 +17,8 @@ export interface MatrixEffect {
   /** Of a frame. That of a text is as large as the text. */
   size: LedSize;
   frameCount: number;
+  /** Nobody has read it before the last frame. */
+  hasWords?: boolean;
   renderer: FrameRenderer;
 }
 

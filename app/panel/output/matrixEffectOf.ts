@@ -8,7 +8,7 @@ import { textGradients } from '../animations/text/textGradients';
 import { type TextParams, TextScrollDirection } from '../animations/text/textSettings';
 import type { EffectDocument } from '../documents/EffectDocument';
 import { levelOf, levelOfFrames, playedAlone } from '../engines/playedByMatrix';
-import { frameCountOf, type RendererOptions, rendererOf } from '../engines/rendererOf';
+import { frameCountOf, hasWords, type RendererOptions, rendererOf } from '../engines/rendererOf';
 import { type MatrixEffect, storedFrames } from './matrixEffect';
 
 const bytesOf = (color: number) => [redOf(color), greenOf(color), blueOf(color)];
@@ -46,6 +46,7 @@ export function matrixEffectOf(
     speed: levelOf(1),
     size,
     frameCount: frameCountOf(document, size, options),
+    hasWords: hasWords(document),
     renderer: rendererOf(document, size, options),
   };
 }

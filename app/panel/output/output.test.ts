@@ -12,7 +12,7 @@ import type { DeviceController } from '../../device/session/DeviceController';
 import { addRecScene } from '../../device/session/recordedScenes';
 import { dice, home, soon } from '../../device/session/sessionFixture';
 import { newAnimation } from '../animations/animations';
-import { newDocument } from '../documents/EffectDocument';
+import { newDocument, newLayer } from '../documents/EffectDocument';
 import { blockLetters } from '../engines/framesFixture';
 import { rendererOf } from '../engines/rendererOf';
 import { type LayoutDiagram, type LedPanel, singlePanelLayout } from '../layouts/LayoutDiagram';
@@ -581,6 +581,22 @@ describe('an effect for a matrix', () => {
     const seconds = (shown?.frames.length ?? 0) / (2.5 * (shown?.speed ?? 1));
     if (document.category !== 'text') expect(seconds).toBeGreaterThan(1.5);
     await soon(preview.end());
+  });
+
+  it('is previewed to the last word where a layer lies over a text', async () => {
+    const panel = { width: 32, height: 16 };
+    const { virtual, controller } = await connected(voskerMatrix(panel));
+    const text = newAnimation('DotMatrixText', { text: 'Hello, everybody!', fontSize: 8 });
+    const document = {
+      ...newDocument('text', text),
+      layers: [newLayer(text), newLayer(newAnimation('Wave'))],
+    };
+    const whole = matrixEffectOf(document, panel, { canvas: blockLetters });
+    await soon(previewOn(controller).show(whole));
+    const shown = readMatrixPicture(virtual.memory.previewed as Uint8Array);
+    const secondsOf = (frames = 0, speed = 1) => frames / (2.5 * speed);
+    const seconds = secondsOf(whole.frameCount, whole.speed);
+    expect(secondsOf(shown?.frames.length, shown?.speed) / seconds).toBeCloseTo(1, 1);
   });
 
   it('is previewed whole also by a phone that is slow in drawing it', async () => {

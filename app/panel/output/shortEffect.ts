@@ -14,17 +14,19 @@ const ENOUGH_SECONDS = 3;
 
 /**
  * So much of an effect as has room, for whoever still sets it and looks on. If that is less than a few
- * seconds, frames are left out, and the others stay longer. Drawings, photos and the words of a text keep
- * their pace: they end earlier.
+ * seconds, or than all of a text, frames are left out, and the others stay longer. Drawings, photos and the words of a
+ * text that the matrix moves keep their pace: they end earlier.
  */
 export function shortEffect(effect: MatrixEffect, room: number): MatrixEffect {
-  const { kind, speed, size, frameCount, renderer } = effect;
+  const { kind, speed, size, frameCount, hasWords, renderer } = effect;
   const frameLength = size.width * size.height * BYTES_OF_LED;
   if (frameCount * frameLength <= room) return effect;
-  if (kind === 'text') return shortText(effect, Math.max(2 * room, ROOM_FOR_WORDS));
-  const fitting = Math.max(1, Math.floor(room / frameLength));
+  const roomForWords = Math.max(2 * room, ROOM_FOR_WORDS);
+  if (kind === 'text') return shortText(effect, roomForWords);
+  const fitting = Math.max(1, Math.floor((hasWords ? roomForWords : room) / frameLength));
   if (kind !== 'animation') return { ...effect, frameCount: Math.min(frameCount, fitting + 1) };
-  const wanted = Math.min(frameCount, ENOUGH_SECONDS * FRAMES_PER_LEVEL * speed);
+  const enough = hasWords ? frameCount : ENOUGH_SECONDS * FRAMES_PER_LEVEL * speed;
+  const wanted = Math.min(frameCount, enough);
   const slower = clamp(Math.floor((speed * fitting) / wanted), 1, speed);
   const step = speed / slower;
   return {
