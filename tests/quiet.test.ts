@@ -34,6 +34,9 @@ const QUIET_MS = 14_000;
 /** Long enough for the app to notice. */
 const AWAY_MS = 8000;
 
+/** This button tells of the light, not of what somebody makes. */
+const SHOWN_ON_LIGHT = 'Show on the panel';
+
 interface Scene {
   walk: Walk;
   app: OpenedApp;
@@ -179,7 +182,9 @@ async function flawsOf(walk: Walk, { make }: Place, happening: Happening): Promi
     ...keptWithoutAsking(lights, kept, [], []),
     ...endedLinks().map((name) => `the link of ${name} ended`),
     ...(was === is ? [] : [`the page went from ${was} to ${is}`]),
-    ...(make || !happening.changesLights ? compare(before, after, 'afterwards').slice(0, 3) : []),
+    ...(make || !happening.changesLights ? compare(before, after, 'afterwards') : [])
+      .filter((flaw) => !happening.changesLights || !flaw.includes(SHOWN_ON_LIGHT))
+      .slice(0, 3),
   ];
 }
 
