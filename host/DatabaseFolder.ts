@@ -14,6 +14,9 @@ const COMPANIONS = ['-wal', '-shm', '-journal'];
 /** Ends the name of the last whole copy of a file. */
 const COPY = '.copy';
 
+/** For one phone. The app needs a single one. */
+const MOST_FILES = 8;
+
 const isDatabaseName = (name: string) => /^\w[\w.-]*$/.test(name);
 
 /** Database files by name, each opened once. */
@@ -33,6 +36,7 @@ export class DatabaseFolder implements DatabaseOpener {
     const known = this.#open.get(name);
     if (known) return known;
     if (!isDatabaseName(name)) throw new Error(`"${name}" is no name for a database`);
+    if (this.#open.size >= MOST_FILES) throw new Error('The phone has too many databases');
     const database = new SqliteDatabase(join(this.#folder, name));
     this.#open.set(name, database);
     return database;

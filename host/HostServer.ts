@@ -22,6 +22,7 @@ import { addressElsewhere } from './addressElsewhere';
 import { Entrance, isSame } from './Entrance';
 import { logProblem } from './logProblem';
 import { nameOfPhone } from './nameOfPhone';
+import { oneOfMany } from './oneOfMany';
 import { type Front, openToBoth } from './openToBoth';
 import { type OpenPhone, ServedPhone, type Visitor } from './ServedPhone';
 import { Strangers } from './Strangers';
@@ -161,10 +162,16 @@ export class HostServer {
   }
 
   async #admit(id: string, usedAppBefore: boolean, visitor: Visitor): Promise<void> {
-    const others = [...this.#phones].filter(([other, phone]) => other !== id && phone.isHere);
+    const others = [...this.#phones].flatMap(([other, phone]) =>
+      other !== id && phone.isHere ? phone : [],
+    );
     if (others.length >= MOST_PHONES) {
-      visitor.socket.close(CLOSED_FULL);
-      return;
+      const spare = oneOfMany(others, visitor.address);
+      if (!spare) {
+        visitor.socket.close(CLOSED_FULL);
+        return;
+      }
+      spare.giveWay();
     }
     const phone =
       this.#phones.get(id) ?? new ServedPhone(() => this.#options.openPhone(id, usedAppBefore));

@@ -1,6 +1,10 @@
 import type { PageEvents } from '../app/platform/host/protocol';
 import type { ToldNews } from '../app/platform/OtherPhones';
 
+/** For one phone, whose user updates one light after the other. While they are busy, nobody else can use them. */
+const MOST_BUSY = 4;
+const LONGEST_CODE = 100;
+
 type News = Pick<PageEvents, 'changedElsewhere' | 'busyElsewhere'>;
 
 /** What phones let each other know of their lights. */
@@ -27,10 +31,15 @@ export class LightNews {
 
   tellBusy(device: string, isBusy: boolean, from: News): void {
     const owner = this.#busy.get(device);
-    if (owner && owner !== from) return;
+    if ((owner && owner !== from) || (isBusy && !owner && !this.#mayAdd(device, from))) return;
     if (isBusy) this.#busy.set(device, from);
     else this.#busy.delete(device);
     for (const phone of this.#othersThan(from)) phone.busyElsewhere(device, isBusy);
+  }
+
+  #mayAdd(device: string, from: News): boolean {
+    const own = [...this.#busy.values()].filter((owner) => owner === from);
+    return device.length <= LONGEST_CODE && own.length < MOST_BUSY;
   }
 
   #othersThan(from: News): News[] {

@@ -5,6 +5,7 @@ import type { BleFoundDevice } from '../app/platform/Bluetooth';
 import type { FirmwareJobState } from '../app/platform/FirmwareWriter';
 import type { HostCalls } from '../app/platform/host/protocol';
 import { Rpc } from '../app/platform/host/Rpc';
+import { MOST_TOGETHER, sendTogether, toWire } from '../app/platform/host/wire';
 import { testPlatform } from '../tests/testPlatform';
 import { sceneStrip } from '../virtual/controllers/models';
 import { makeImage } from '../virtual/firmware/image';
@@ -40,6 +41,28 @@ test('a socket that opens while its page goes away is closed again', async () =>
   open();
   // The next page needs the port.
   await expect.poll(() => outside.network.openUdp({ port: 6000 })).toBeDefined();
+});
+
+test('a phone that takes more than its share leaves the others theirs', async () => {
+  const platform = hostPlatform();
+  const busy: string[] = [];
+  const others = { changedElsewhere() {}, busyElsewhere: (light: string) => busy.push(light) };
+  platform.news.join(others);
+  let wire = new Uint8Array();
+  const send = sendTogether((together) => {
+    wire = Uint8Array.from(together);
+  });
+  const session = new PageSession(platform, () => undefined);
+  const lights = Array.from({ length: MOST_TOGETHER }, (_, index) => `light ${index}`);
+  for (const light of lights) send(toWire([0, 'tellBusy', [light, true]]));
+  await Promise.resolve();
+  session.receive(wire);
+  expect(busy).toEqual(lights.slice(0, 4));
+
+  const again = wire.subarray(4);
+  const twice = Uint8Array.from([...wire, ...again]);
+  expect(() => session.receive(twice)).toThrow('too long');
+  await session.end();
 });
 
 test('a light gets all of a command whose page goes away', async () => {

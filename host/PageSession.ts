@@ -1,3 +1,4 @@
+import { Mutex } from '../app/base/Mutex';
 import { within } from '../app/base/waiting';
 import type { Bluetooth } from '../app/platform/Bluetooth';
 import type { Database, SqlExecutor } from '../app/platform/Database';
@@ -8,7 +9,7 @@ import {
   passedThrough,
 } from '../app/platform/host/protocol';
 import { type AnyFunction, Rpc } from '../app/platform/host/Rpc';
-import { jsonLengthOf, messagesIn } from '../app/platform/host/wire';
+import { jsonLengthOf, MOST_TOGETHER, messagesIn } from '../app/platform/host/wire';
 import type { UdpSocket } from '../app/platform/Network';
 import type { HostPlatform } from './HostPlatform';
 import { logProblem } from './logProblem';
@@ -21,7 +22,17 @@ const LAST_WORDS_MS = 1000;
 const AWAKE_MS = 1000;
 const LONGEST_NAME = 40;
 /** What is larger travels as bytes. The host serves nobody else while it reads JSON. */
-const LONGEST_JSON = 8_000_000;
+const LONGEST_JSON = 2_000_000;
+
+/*
+ * A phone's share of the host, far more than the app needs: a guest's phone may run anything, and the others are not
+ * to notice it.
+ */
+/** A home has some two hundred lights. */
+const MOST_SOCKETS = 400;
+const SHORTEST_REPEAT_MS = 1000;
+/** What these give is held in memory. */
+const MOST_AT_ONCE = { 'files.read': 8, 'http.request': 32 };
 
 interface OpenTransaction {
   executor: SqlExecutor;
@@ -77,6 +88,11 @@ export class PageSession {
     functions.set('bluetooth.write', (...args: Parameters<Bluetooth['write']>) =>
       this.#send(bluetooth.write(...args)),
     );
+    for (const [name, most] of Object.entries(MOST_AT_ONCE)) {
+      const call = functions.get(name) as AnyFunction;
+      const turns = new Mutex(most);
+      functions.set(name, (...args) => turns.run(() => call(...args)));
+    }
     this.#rpc = new Rpc(send, (name) => functions.get(name));
     const { firmware, settings, problems } = platform;
     this.#subscriptions = [
@@ -95,8 +111,13 @@ export class PageSession {
   }
 
   receive(wire: Uint8Array): void {
+    let count = 0;
+    let length = 0;
     for (const message of messagesIn(wire)) {
-      if (jsonLengthOf(message) > LONGEST_JSON) throw new Error('The message is too long');
+      count += 1;
+      length += jsonLengthOf(message);
+      if (count > MOST_TOGETHER || length > LONGEST_JSON)
+        throw new Error('The message is too long');
       this.#rpc.receive(message);
     }
   }
@@ -146,9 +167,12 @@ export class PageSession {
 
       openUdp: async (options) => {
         const socket = await network.openUdp(options);
-        if (this.#ended) {
+        const refusal = this.#ended
+          ? 'The page is gone'
+          : this.#sockets.size >= MOST_SOCKETS && 'The phone has too many sockets';
+        if (refusal) {
           await socket.close();
-          throw new Error('The page is gone');
+          throw new Error(refusal);
         }
         const id = ++this.#lastId;
         this.#sockets.set(id, socket);
@@ -164,7 +188,7 @@ export class PageSession {
       sendUdp: (id, packets, address, port, pauseMs, topic) =>
         this.#send(this.#socket(id).send(packets, address, port, pauseMs, topic)),
       repeatUdp: (id, packet, address, port, everyMs) =>
-        this.#socket(id).repeat(packet, address, port, everyMs),
+        this.#socket(id).repeat(packet, address, port, Math.max(everyMs, SHORTEST_REPEAT_MS)),
       closeUdp: async (id) => {
         const socket = this.#sockets.get(id);
         this.#sockets.delete(id);

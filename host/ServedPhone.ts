@@ -1,12 +1,16 @@
 import type { RawData, WebSocket } from 'ws';
-import { CLOSED_OUTDATED, CLOSED_REPLACED } from '../app/platform/host/protocol';
+import { CLOSED_FULL, CLOSED_OUTDATED, CLOSED_REPLACED } from '../app/platform/host/protocol';
 import type { HostPlatform } from './HostPlatform';
+import { leaveTime } from './leaveTime';
 import { logProblem } from './logProblem';
 import { type Caller, PageSession } from './PageSession';
 
 const SILENT_CHECKS_UNTIL_LOST = 3;
 /** A phone that doesn't come back for a few minutes needs no open files. */
 const CHECKS_UNTIL_PUT_AWAY = 100;
+
+/** A page that reads so little of what it has asked for would fill the host's memory. */
+const MOST_UNREAD_BYTES = 256 * 1024 * 1024;
 
 /** What a phone has on this host. */
 export interface OpenPhone {
@@ -24,7 +28,7 @@ export interface Visitor extends Caller {
   takeOver: boolean;
 }
 
-interface ServedPage {
+interface ServedPage extends Pick<Caller, 'address'> {
   socket: WebSocket;
   session?: PageSession;
   /** Since it was last heard. */
@@ -49,6 +53,17 @@ export class ServedPhone {
     return this.#current !== undefined;
   }
 
+  /** From where it uses the app. */
+  get address(): string | undefined {
+    return this.#current?.address;
+  }
+
+  /** Another one needs its place. */
+  giveWay(): void {
+    this.#current?.socket.close(CLOSED_FULL);
+    void this.#end(this.#current);
+  }
+
   async admit({ socket, id, takeOver, ...caller }: Visitor): Promise<void> {
     this.#idleChecks = 0;
     const phone = await this.#openOnce();
@@ -64,7 +79,7 @@ export class ServedPhone {
       .keepLastPage({ id, name: caller.name })
       .catch((error) => logProblem('The last page is not kept', error));
     const previous = this.#current;
-    const page: ServedPage = { socket, silentChecks: 0 };
+    const page: ServedPage = { socket, address: caller.address, silentChecks: 0 };
     this.#current = page;
     socket.on('close', () => void this.#end(page));
     const hear = () => {
@@ -79,7 +94,11 @@ export class ServedPhone {
     previous?.socket.close(CLOSED_REPLACED);
     await this.#end(previous);
     if (this.#current !== page) return;
-    page.session = new PageSession(phone.platform, (message) => socket.send(message), caller);
+    const send = (message: Uint8Array) => {
+      if (socket.bufferedAmount > MOST_UNREAD_BYTES) socket.terminate();
+      else socket.send(message);
+    };
+    page.session = new PageSession(phone.platform, send, caller);
   }
 
   /** Runs every few seconds. */
@@ -131,6 +150,11 @@ export class ServedPhone {
   }
 
   #receive(page: ServedPage, data: Buffer): void {
+    const { socket } = page;
+    leaveTime((restMs) => {
+      socket.pause();
+      setTimeout(() => socket.resume(), restMs);
+    });
     try {
       page.session?.receive(data);
     } catch (error) {

@@ -2,6 +2,13 @@ import type { PageEvents } from '../app/platform/host/protocol';
 
 type Phone = Pick<PageEvents, 'lockChanged'>;
 
+/** By one phone, which draws on one light after the other. */
+const MOST_HELD = 100;
+/** Those of phones that have gone, too. Then the oldest is forgotten. */
+const MOST_NOTES = 1000;
+/** It says what a light needs to play by itself again. */
+const LONGEST_NOTE = 10_000;
+
 interface NoteStore {
   /** Removes the note when there is none. */
   set(name: string, note: unknown): Promise<void>;
@@ -37,11 +44,20 @@ export class SharedLocks {
   }
 
   async take(name: string, note: unknown, phone: Phone): Promise<void> {
+    this.#checkShare(name, note, phone);
     this.#notes.set(name, note);
     if (this.#phones.has(phone)) this.#holders.set(name, phone);
     // Also this one: it may just hear that another has taken it, a moment before.
     for (const each of this.#phones) this.#tell(name, each);
     await this.#store.set(name, note);
+    const oldest = [...this.#notes.keys()].find((each) => !this.#holders.has(each));
+    if (this.#notes.size > MOST_NOTES && oldest !== undefined) await this.release(oldest, phone);
+  }
+
+  #checkShare(name: string, note: unknown, phone: Phone): void {
+    const held = [...this.#holders.values()].filter((holder) => holder === phone);
+    const isLong = name.length + (JSON.stringify(note) ?? '').length > LONGEST_NOTE;
+    if (isLong || held.length >= MOST_HELD) throw new Error('The phone takes too much');
   }
 
   /** Unless another phone has taken it meanwhile. */

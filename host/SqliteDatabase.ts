@@ -6,10 +6,14 @@ import { Mutex } from '../app/base/Mutex';
 import { newestWins } from '../app/base/newestWins';
 import { pause } from '../app/base/waiting';
 import type { Database, SqlExecutor, SqlResult, SqlRow, SqlValue } from '../app/platform/Database';
+import { leavingTime } from './leaveTime';
 import { logProblem } from './logProblem';
 import { OWNER_ENTERS } from './writeWhole';
 
 const LONGEST_IDLE_MS = 10_000;
+
+/** 32 MB, many times what the app keeps there. All of a table is read at once, while nobody else is served. */
+const MOST_PAGES = 8192;
 
 /** Until then, what is confirmed may be lost with the power. */
 const ON_DISK_AFTER_MS = 1000;
@@ -45,6 +49,7 @@ export class SqliteDatabase implements Database {
       this.#file.exec('PRAGMA locking_mode = EXCLUSIVE');
       this.#file.exec('PRAGMA journal_mode = WAL');
       this.#file.exec('PRAGMA synchronous = NORMAL');
+      this.#file.exec(`PRAGMA max_page_count = ${MOST_PAGES}`);
     } catch (error) {
       this.#file.close();
       // On a full disk. Later, an empty file would look as if something were lost.
@@ -57,11 +62,11 @@ export class SqliteDatabase implements Database {
     sql: string,
     values?: readonly SqlValue[],
   ): Promise<Row[]> {
-    return this.#turns.run(() => this.#query<Row>(sql, values));
+    return this.#turns.run(() => leavingTime(() => this.#query<Row>(sql, values)));
   }
 
   async execute(sql: string, values?: readonly SqlValue[]): Promise<SqlResult> {
-    const result = await this.#turns.run(() => this.#execute(sql, values));
+    const result = await this.#turns.run(() => leavingTime(() => this.#execute(sql, values)));
     this.#putOnDisk();
     return result;
   }
@@ -70,8 +75,8 @@ export class SqliteDatabase implements Database {
     return this.#turns.run(async () => {
       this.#file.exec('BEGIN IMMEDIATE');
       const turn = new TransactionTurn(
-        async (sql, values) => this.#query(sql, values),
-        async (sql, values) => this.#execute(sql, values),
+        (sql, values) => leavingTime(() => this.#query(sql, values)),
+        (sql, values) => leavingTime(() => this.#execute(sql, values)),
       );
       try {
         const result = await Promise.race([work(turn), turn.idleTooLong]);

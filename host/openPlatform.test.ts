@@ -70,6 +70,8 @@ test('a data folder has one host at a time, and names of databases stay inside',
   for (const name of ['../outside', '', '.hidden', 'a/b']) {
     await expect(platform.databases.open(name)).rejects.toThrow('no name');
   }
+  for (let count = 0; count < 8; count += 1) await platform.databases.open(`${count}.db`);
+  await expect(platform.databases.open('next.db')).rejects.toThrow('too many');
   const link = `${folder}-link`;
   await symlink(folder, link);
   onTestFinished(() => rm(link, { force: true }));

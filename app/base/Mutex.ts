@@ -1,22 +1,28 @@
-/** Lets one piece of work in at a time, in the order they came. */
+/** Lets one piece of work in at a time, or as many as it is told, in the order they came. */
 export class Mutex {
   readonly #waiting: (() => void)[] = [];
-  #held = false;
+  readonly #room: number;
+  #inside = 0;
+
+  constructor(room = 1) {
+    this.#room = room;
+  }
 
   /** Whoever comes now has to wait. */
   get isHeld(): boolean {
-    return this.#held;
+    return this.#inside >= this.#room;
   }
 
   async run<T>(work: () => T | Promise<T>): Promise<T> {
-    if (this.#held) await new Promise<void>((enter) => this.#waiting.push(enter));
-    this.#held = true;
+    // Whoever leaves gives its place to the next one.
+    if (this.isHeld) await new Promise<void>((enter) => this.#waiting.push(enter));
+    else this.#inside += 1;
     try {
       return await work();
     } finally {
       const next = this.#waiting.shift();
       if (next) next();
-      else this.#held = false;
+      else this.#inside -= 1;
     }
   }
 }

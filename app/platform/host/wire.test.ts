@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { inOnePiece } from '../inOnePiece';
-import { fromWire, messagesIn, sendTogether, toWire } from './wire';
+import { fromWire, MOST_TOGETHER, messagesIn, sendTogether, toWire } from './wire';
 
 test('a message arrives as it was sent, with byte arrays, gaps and any text', () => {
   const message = [
@@ -30,6 +30,17 @@ test('what is sent at one moment arrives in one piece, and what comes later behi
   sendAll(['before']);
   inOnePiece(() => sendAll(['tap'], ['tellChanged']));
   expect(arrived.at(-1)).toEqual([['before'], ['tap'], ['tellChanged']]);
+});
+
+test('what is much arrives in portions, in its order', async () => {
+  const arrived: unknown[][] = [];
+  const send = sendTogether((wire) => arrived.push([...messagesIn(wire)].map(fromWire)));
+  const messages = Array.from({ length: 2 * MOST_TOGETHER + 1 }, (_, index) => [index]);
+  const long = [new Uint8Array(2_000_000)];
+  for (const message of [...messages, long]) send(toWire(message));
+  await Promise.resolve();
+  expect(arrived.map(({ length }) => length)).toEqual([MOST_TOGETHER, MOST_TOGETHER, 1, 1]);
+  expect(arrived.flat()).toEqual([...messages, long]);
 });
 
 test("Node's buffers arrive as plain byte arrays of their own", () => {

@@ -7,6 +7,11 @@ const LENGTH_BYTES = 4;
 /** In place of the length of a JSON: several messages follow, each behind its own length. */
 const SEVERAL = 0xffffffff;
 
+/** So many messages travel together at most: whoever reads them does nothing else meanwhile. */
+export const MOST_TOGETHER = 500;
+/** A longer one travels alone. */
+const LONGEST_TOGETHER = 1_000_000;
+
 const utf8Encoder = new TextEncoder();
 const utf8Decoder = new TextDecoder();
 
@@ -70,13 +75,30 @@ export function sendTogether(send: (wire: Uint8Array) => void): (message: Uint8A
   const sendAll = () => {
     const messages = waiting;
     waiting = [];
-    const [first, ...others] = messages;
-    if (first) send(others.length > 0 ? join(messages) : first);
+    for (const together of portions(messages)) {
+      const [first, ...others] = together;
+      if (first) send(others.length > 0 ? join(together) : first);
+    }
   };
   return (message) => {
     waiting.push(message);
     atItsEnd(sendAll);
   };
+}
+
+function* portions(messages: readonly Uint8Array[]): Generator<Uint8Array[]> {
+  let portion: Uint8Array[] = [];
+  let length = 0;
+  for (const message of messages) {
+    length += message.length;
+    if (portion.length === MOST_TOGETHER || (length > LONGEST_TOGETHER && portion.length > 0)) {
+      yield portion;
+      portion = [];
+      length = message.length;
+    }
+    portion.push(message);
+  }
+  yield portion;
 }
 
 function join(messages: readonly Uint8Array[]): Uint8Array {
