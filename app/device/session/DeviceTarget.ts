@@ -4,6 +4,7 @@ import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { LightPlace } from '../operations/LightPlace';
 import type { Device } from '../records/Device';
 import type { LightState } from '../records/LightsConfigData';
+import type { Side } from '../records/lfxModes';
 import { bindOperations } from './bindOperations';
 import type { DeviceController } from './DeviceController';
 import type { DeviceGroup } from './DeviceGroup';
@@ -11,7 +12,7 @@ import { lightsAt } from './lightsAt';
 import { sidePlayed } from './nearestLook';
 import { goBack, nearestOperations } from './nearestOperations';
 import type { OperationScope } from './runOperation';
-import { showNearest, standsIn } from './standIns';
+import { showNearest, standsIn, tellNearest } from './standIns';
 import { noteChangedAlone } from './ToldChanges';
 
 /** What a page operates: one device or a group, and where in it. */
@@ -101,19 +102,45 @@ export async function runOnTarget(target: DeviceTarget, action: LightAction): Pr
     const leader = group.leader ?? group.connectedMembers[0];
     if (leader) await run(leader);
   } else {
-    const { shownMember } = group;
-    const [shown] = shownMember ? lightsAt(shownMember, at) : [];
+    const shown = shownBy(group, at);
     const before = shown && sidePlayed(shown);
-    await onEveryConnectedMember(group, async (member) => {
-      const reached = lightsAt(member, at);
-      const device = operationsOf(member, at);
-      const [lights] = reached;
-      await Promise.all([
-        action(nearestOperations(device, member.device, lights, shown), reached, member.isFresh),
-        lights && shown && goBack(device, member.device, lights, { before, shown }),
-      ]);
-    });
+    await onEveryConnectedMember(group, (member) => runOnMember(group, member, action, at, before));
   }
+}
+
+const shownBy = ({ shownMember }: DeviceGroup, at?: LightPlace) =>
+  shownMember && lightsAt(shownMember, at)[0];
+
+/**
+ * Has one member of a group do something by itself, as near to what the others show as it can. `before` is what they
+ * showed until all were told to do so.
+ */
+export async function runOnMember(
+  group: DeviceGroup,
+  member: DeviceController,
+  action: LightAction,
+  at?: LightPlace,
+  before?: Side,
+): Promise<void> {
+  const { device } = member;
+  const reached = lightsAt(member, at);
+  if (group.kind === 'mesh') {
+    const begunAt = Date.now();
+    const through = device.link === 'ready' ? undefined : group.messenger;
+    const operations = bindOperations({ controller: member, place: at ?? {}, through });
+    await action(operations, standsIn(member, group, at) ? [] : reached, false);
+    await tellNearest(member, group, at);
+    // That takes longer than a message for all: the newest choice of people for the group holds in the end.
+    group.told.noteOvertaken(device, begunAt);
+    return;
+  }
+  const operations = operationsOf(member, at);
+  const [lights] = reached;
+  const shown = shownBy(group, at);
+  await Promise.all([
+    action(nearestOperations(operations, device, lights, shown), reached, member.isFresh),
+    lights && shown && goBack(operations, device, lights, { before, shown }),
+  ]);
 }
 
 /**

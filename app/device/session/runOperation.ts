@@ -20,7 +20,7 @@ export interface OperationScope {
   /** A group of the mesh network that gets the command at once, with its other members. */
   readonly meshGroup?: { address: number; others: readonly CommandRoad[] };
   /** Another light of the mesh, which is connected and passes on what needs no answer. */
-  readonly through?: CommandRoad;
+  readonly through?: CommandRoad | undefined;
   /** Nothing that waits until the controller has proved itself, or has been read, leaves before it. */
   readonly goesFirst?: boolean;
 }

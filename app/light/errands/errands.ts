@@ -8,7 +8,7 @@ import type { DeviceControllers } from '../../device/session/DeviceControllers';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import type { DeviceNumbers } from '../../device/session/DeviceNumbers';
 import { remoteClockOffset, setRemoteClock } from '../../device/session/setRemoteClock';
-import { tellMissed } from '../../device/session/tellMember';
+import { tellMissed } from '../../device/session/tellMissed';
 import type { Mesh } from '../mesh/Mesh';
 import type { Errand } from './runErrands';
 

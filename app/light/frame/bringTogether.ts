@@ -8,10 +8,9 @@ import { type Lfx, ownGradientOf, ownStyleIn } from '../../device/records/Lfx';
 import { effectIn } from '../../device/records/LightsConfigData';
 import { isStoredMode, isWhiteMode } from '../../device/records/lfxModes';
 import type { DeviceController } from '../../device/session/DeviceController';
-import { type LightAction, runOnTarget } from '../../device/session/DeviceTarget';
+import { type LightAction, runOnMember, runOnTarget } from '../../device/session/DeviceTarget';
 import { isForgetful } from '../../device/session/forgetfulLights';
 import { fromLightingRow, type LightingRow } from '../../device/session/lightingRow';
-import { runOnMember, tellAlone } from '../../device/session/tellMember';
 import { canLoop } from '../effects/switchLoop';
 import type { Light, LightState } from '../Light';
 
@@ -138,9 +137,7 @@ export function bringTogether(light: Light, opening: Opening = {}): void {
   else {
     const { members = target.group.connectedMembers } = opening;
     const { group, at } = target;
-    for (const member of members) {
-      tell(tellAlone(group, member, () => runOnMember(group, member, align, at)));
-    }
+    for (const member of members) tell(runOnMember(group, member, align, at));
   }
 }
 

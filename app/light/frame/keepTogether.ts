@@ -5,7 +5,7 @@ import type { DeviceController } from '../../device/session/DeviceController';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import { controllersOf } from '../../device/session/DeviceTarget';
 import type { LightingRow } from '../../device/session/lightingRow';
-import { tellMissed } from '../../device/session/tellMember';
+import { tellMissed } from '../../device/session/tellMissed';
 import type { Light } from '../Light';
 import { bringTogether, presentIn, tell } from './bringTogether';
 

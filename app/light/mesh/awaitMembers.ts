@@ -5,7 +5,7 @@ import type { Device } from '../../device/records/Device';
 import type { DeviceController } from '../../device/session/DeviceController';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import { lookOf } from '../../device/session/LastLooks';
-import { tellMissed } from '../../device/session/tellMember';
+import { tellMissed } from '../../device/session/tellMissed';
 
 const ROUND_PAUSE_MS = 1000;
 /** Whoever changes something needn't wait behind a question to another light. */
