@@ -55,7 +55,8 @@ test('an effect is seen on the panel as on the page, recorded, kept, and there a
   const renderer = rendererOf(document ?? expect.fail(), panel);
   const pixels = new Uint8Array(panel.width * panel.height * 3);
   for (const [frame, wire] of recorded.entries()) {
-    renderer.draw(frame, pixels);
+    // The node plays 30 frames while the page shows 25.
+    renderer.draw(Math.floor((frame * 25) / 30), pixels);
     expect(fromWire(wire).flat(), `frame ${frame}`).toEqual([...pixels]);
   }
   expect(recorded.length).toBeGreaterThan(100);
@@ -73,11 +74,17 @@ test('an effect is seen on the panel as on the page, recorded, kept, and there a
   await press(page, 'Done');
   await reload();
   await page.getByRole('button', { name: 'Knight Rider' }).and(touchable(page)).waitFor();
+  await press(page, 'REC');
+  await page.getByRole('textbox').fill('Night');
+  await press(page, 'Record');
+  await expect.poll(() => light.memory.scenes.map(({ name }) => name)).toContain('Night');
   await press(page, 'Back');
-  await press(page, 'OK');
   // Where it was opened, as without a reload.
   await pressFirst(page, /^Slow rainbow/);
   await page.getByText('Layers(1/3)').waitFor();
+  await press(page, 'Back');
+  await press(page, 'Back');
+  await page.getByRole('button', { name: /Night/ }).and(touchable(page)).waitFor();
 });
 
 test('an effect for music is played on the panel by the phone, which gives it back', async () => {

@@ -16,7 +16,8 @@ export interface LoadingDialog {
 
 /**
  * Holds everything back until its caller closes it, whatever page is on top by then. Where the
- * work is one promise, `withBusy` closes it by itself. With `giveUp`, the user can end the work.
+ * work is one promise, `withBusy` closes it by itself. With `giveUp`, the user can end the work until all
+ * is done that `tell` counts: what has arrived can't be called back.
  */
 export function showLoadingDialog(text?: string, giveUp?: () => void): LoadingDialog {
   const done = observable.box<{ value?: number; inWords?: string | undefined }>({});
@@ -32,7 +33,7 @@ export function showLoadingDialog(text?: string, giveUp?: () => void): LoadingDi
         {text !== undefined && <p>{text}</p>}
         {inWords !== undefined && <p className={styles.numbers}>{inWords}</p>}
         {giveUp && (
-          <Button kind="secondary" onPress={giveUp}>
+          <Button kind="secondary" isDisabled={value === 1} onPress={giveUp}>
             {messages.cancel}
           </Button>
         )}

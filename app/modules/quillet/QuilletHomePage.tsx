@@ -59,11 +59,12 @@ export const QuilletHomePage = observer(({ light }: DevicePageProps) => {
     [controller],
   );
   useEffect(() => {
-    let isFirst = true;
+    // The library reads the node when it is made. After a reload, the page may come into sight much later.
+    let isRead = page.onTop;
     return whileShown(page, () => {
       // Something may have been recorded meanwhile.
-      if (!isFirst) void library?.load();
-      isFirst = false;
+      if (!isRead) void library?.load();
+      isRead = false;
       return () => undefined;
     });
   }, [page, library]);
