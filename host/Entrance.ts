@@ -16,6 +16,15 @@ const GUESS_MS = 1000;
 /** A browser on this machine that keeps no cookies. */
 const THIS_MACHINE = 'this-machine';
 const PHONE_BYTES = 10;
+/** Says nothing of the phone, so that it may travel where others read it. */
+const CAME_ENCRYPTED = 'came-encrypted';
+
+const HOUR_MS = 3_600_000;
+
+interface LentKey {
+  phone: string;
+  until: number;
+}
 
 /**
  * Lets in who comes from this machine, and others only with the key that the app prints with its
@@ -32,6 +41,8 @@ export class Entrance {
   /** Connections whose key waits to be looked at. */
   readonly #waiting = new WeakSet<Socket>();
 
+  /** By those whom they make another phone. */
+  readonly #lent = new Map<string, LentKey>();
   readonly #stored: () => readonly string[];
 
   /**
@@ -41,13 +52,30 @@ export class Entrance {
   constructor(secret: Uint8Array, stored: () => readonly string[] = () => []) {
     this.#stored = stored;
     this.#derive = (use) => createHmac('sha256', secret).update(use).digest();
-    this.key = this.#keyFor('key');
+    this.key = inLetters(this.#derive('key').subarray(0, KEY_LENGTH));
     this.#passName = `phone-${this.#derive('name').toString('hex').slice(0, KEY_LENGTH)}`;
   }
 
-  /** Whoever shows it is this phone: browsers lose their passes, and give them to one address only. */
-  keyOf(phone: string): string {
-    return this.#keyFor(`key of ${phone}`);
+  /**
+   * Whoever shows it first, within an hour, is this phone: browsers lose their passes, and give them to one
+   * address only.
+   */
+  lendKey(phone: string): string {
+    const key = inLetters(randomBytes(KEY_LENGTH));
+    this.#lent.set(key, { phone, until: Date.now() + HOUR_MS });
+    return key;
+  }
+
+  /** A phone that is known over an encrypted connection asks without one, where it can't prove who it is. */
+  isKnownEncrypted(request: IncomingMessage): boolean {
+    const came = cookieOf(request, CAME_ENCRYPTED) !== '';
+    return came && !isEncrypted(request) && this.#passOf(request) === undefined;
+  }
+
+  /** Of the answer to a phone that is about to be served. */
+  headersFor(request: IncomingMessage): string[] {
+    const lasts = `Path=/; HttpOnly; SameSite=Lax; Max-Age=${YEAR_SECONDS}`;
+    return isEncrypted(request) ? [`Set-Cookie: ${CAME_ENCRYPTED}=yes; ${lasts}`] : [];
   }
 
   /** Otherwise, the request has got its answer. */
@@ -85,7 +113,7 @@ export class Entrance {
 
   #judge(given: string, request: IncomingMessage, response: ServerResponse): void {
     const known = this.#passOf(request);
-    const returning = this.#stored().find((phone) => isSame(given, this.keyOf(phone)));
+    const returning = this.#takeLent(given);
     const isRight = returning !== undefined || isSame(given, this.key);
     if (!isRight) this.#wrongKeys.add(request.socket.remoteAddress ?? '');
     // Bookmarks of those who are known may end with a key of long ago.
@@ -100,6 +128,17 @@ export class Entrance {
     } else {
       answer(response, 401, keyPage('This is not the key.'));
     }
+  }
+
+  #takeLent(given: string): string | undefined {
+    for (const [key, { phone, until }] of this.#lent) {
+      if (Date.now() > until) this.#lent.delete(key);
+      else if (isSame(given, key)) {
+        this.#lent.delete(key);
+        return phone;
+      }
+    }
+    return undefined;
   }
 
   /** Whether a phone asks that has a pass. */
@@ -147,15 +186,13 @@ export class Entrance {
       .find((phone) => this.#stored().includes(phone));
   }
 
-  #keyFor(use: string): string {
-    const bytes = this.#derive(use).subarray(0, KEY_LENGTH);
-    return Array.from(bytes, (byte) => LETTERS[byte % LETTERS.length]).join('');
-  }
-
   #sign(phone: string): string {
     return this.#derive(`phone ${phone}`).toString('base64url');
   }
 }
+
+const inLetters = (bytes: Uint8Array) =>
+  Array.from(bytes, (byte) => LETTERS[byte % LETTERS.length]).join('');
 
 type Asked = Pick<IncomingMessage, 'socket'>;
 

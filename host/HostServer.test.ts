@@ -418,6 +418,23 @@ test('others in the network come with encryption or without, on the same port', 
     // What was given encrypted must not be read on the way later.
     expect(cookie?.includes('; Secure'), scheme).toBe(scheme === 'https');
   }
+
+  // Without encryption, its browser shows no pass that was given with it.
+  const origin = `https://127.0.0.2:${server.port}`;
+  const entered = await fetch(`${origin}/${entrance.key}`, { redirect: 'manual' });
+  const pass = entered.headers.get('set-cookie')?.split(';')[0] ?? '';
+  const headers = { Cookie: pass };
+  const { token } = await (await fetch(origin + TOKEN_PATH, { headers })).json();
+  const address = `${origin.replace('http', 'ws')}${SOCKET_PATH}?token=${token}`;
+  const socket = new WebSocket(address, { origin, headers });
+  onTestFinished(() => socket.terminate());
+  const [upgraded] = await once(socket, 'upgrade');
+  const Cookie = upgraded.headers['set-cookie'][0].split(';')[0];
+  const plain = await fetch(origin.replace('https', 'http'), {
+    headers: { Cookie },
+    redirect: 'manual',
+  });
+  expect([plain.status, plain.headers.get('location')]).toEqual([302, `${origin}/`]);
 });
 
 test('other machines get nothing without the key, and are asked for it once', async () => {
@@ -481,12 +498,19 @@ test('a phone stays the same when its host has lost its secret, or is found at a
     expect(phoneIn(await ask(`/${entrance.key}`, other))).not.toBe(phoneIn(first));
   }
   // Its browser gives no pass to a host that has got another address, or is another machine.
-  const own = `/${entrance.keyOf(phoneIn(first))}`;
+  const own = () => `/${entrance.lendKey(phoneIn(first))}`;
   const newcomer = await ask(`/${entrance.key}`, '');
   const pass = newcomer.headers.get('set-cookie')?.split(';')[0] ?? '';
-  for (const cookie of ['', pass]) expect(phoneIn(await ask(own, cookie))).toBe(phoneIn(first));
-  const here = await fetch(`http://127.0.0.1:${port}${own}`, { redirect: 'manual' });
+  for (const cookie of ['', pass]) expect(phoneIn(await ask(own(), cookie))).toBe(phoneIn(first));
+  const lent = own();
+  const here = await fetch(`http://127.0.0.1:${port}${lent}`, { redirect: 'manual' });
   expect(phoneIn(here)).toBe(phoneIn(first));
+  // Who finds the address later, in a picture of the terminal, finds nothing.
+  expect((await ask(lent, '')).status).toBe(401);
+  const late = own();
+  vi.setSystemTime(Date.now() + 3_600_001);
+  onTestFinished(() => void vi.useRealTimers());
+  expect((await ask(late, '')).status).toBe(401);
   expect(phoneIn(await ask('/mistyped', pass))).toBe(phoneIn(newcomer));
 });
 

@@ -70,6 +70,10 @@ export class HostServer {
     this.#front.on('connection', (socket: Socket) => this.#strangers.add(socket));
     this.#server.on('request', (request, response) => this.#answer(request, response));
     this.#server.on('upgrade', (request, socket, head) => this.#upgrade(request, socket, head));
+    // Only now is it sure that the browser takes the certificate for all that the app needs.
+    this.#sockets.on('headers', (headers, request) =>
+      headers.push(...this.#entrance.headersFor(request)),
+    );
     this.#alive = setInterval(() => {
       for (const phone of this.#phones.values()) phone.check();
     }, ALIVE_EVERY_MS);
@@ -111,6 +115,13 @@ export class HostServer {
     } else if (hasOtherAddress(request)) {
       const address = originOf(request).replace('localhost', '127.0.0.1');
       response.writeHead(302, { Location: address + request.url }).end();
+    } else if (
+      this.#options.certificate &&
+      request.url !== TOKEN_PATH &&
+      this.#entrance.isKnownEncrypted(request)
+    ) {
+      // What the phone has is there. As somebody else, it would find the app empty.
+      response.writeHead(302, { Location: `https://${request.headers.host}${request.url}` }).end();
     } else if (!this.#entrance.lets(request, response)) {
       // It has answered already.
     } else if (request.url !== TOKEN_PATH) {

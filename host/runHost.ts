@@ -179,9 +179,11 @@ async function phonesText(host: RunningHost): Promise<string> {
     return `  /${key}  ${name}, last used on ${time}`;
   });
   if (phones.length === 0) return 'No phone has used the app yet.';
-  const help =
-    "Is the app empty on a phone that had its lights? Open the app's address there, with these letters at its end:";
-  return [help, ...phones].join('\n');
+  return [
+    "Is the app empty on a phone that had its lights? Open the app's address there, with its letters at the end:",
+    ...phones,
+    'Whoever opens that has all that the phone had, its account too. The letters work once, within an hour.',
+  ].join('\n');
 }
 
 function explained(

@@ -31,7 +31,7 @@ export interface RunningHost {
   port: number;
   /** Ends the address for other machines, if they can reach the app. */
   key: string | undefined;
-  /** Phones that have used the app, each with the key that makes another browser this phone. */
+  /** Phones that have used the app, each with a key that makes another browser this phone: once, within an hour. */
   phones(): Promise<(StoredPhone & { key: string })[]>;
   /** Writes on while no page is open; whoever closes the host breaks that off. */
   firmware: FirmwareJobs;
@@ -69,7 +69,10 @@ export async function startHost(options: HostOptions): Promise<RunningHost> {
       port: server.port,
       key,
       phones: async () =>
-        (await opened.phones.list()).map((phone) => ({ ...phone, key: entrance.keyOf(phone.id) })),
+        (await opened.phones.list()).map((phone) => ({
+          ...phone,
+          key: entrance.lendKey(phone.id),
+        })),
       firmware: opened.firmware,
       close: async () => {
         await server.close();
