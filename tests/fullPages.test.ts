@@ -1,9 +1,13 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { tarnelStrip } from '../virtual/controllers/models';
+import { firstPort } from '../virtual/controllers/commands/ports';
+import { sceneStrip, tarnelStrip } from '../virtual/controllers/models';
+import { leaveLight } from './addingLights';
+import { goBack } from './goBack';
 import { makeGroup, row } from './makeGroup';
 import { openApp } from './openApp';
-import { press } from './openLight';
+import { openLight, openTab, press } from './openLight';
+import { touchable } from './touchable';
 
 const SCREEN = { top: 0, bottom: 667 };
 
@@ -54,4 +58,41 @@ test('a card that was dragged far stays where it was dropped, and the page with 
   await page.evaluate(() => new Promise(requestAnimationFrame));
   expect(await endOfPage()).toBe(before);
   expect(await cards.first().innerText()).toContain('Strip 1');
+});
+
+test('many favorites stay where they are when one is held, and in their new order however people leave', async () => {
+  const strip = sceneStrip({ name: 'Nook' });
+  const port = firstPort(strip);
+  port.favLfxModeIds = Array.from({ length: 20 }, (_, index) => ({
+    favId: index + 1,
+    lfxMode: { modeType: 'diy', modeId: (index % 8) + 1 },
+  }));
+  const { page } = await openLight(strip, 'radio');
+  await openTab(page, 'Favorites');
+  const rows = page.getByRole('listitem').and(touchable(page));
+  const done = page.getByRole('button', { name: 'Done' }).and(touchable(page));
+  const hold = async (place: number) => {
+    const before = (await rows.nth(place).boundingBox()) ?? expect.fail();
+    await page.mouse.move(before.x + 150, before.y + 10);
+    await page.mouse.down();
+    await done.waitFor();
+    await page.mouse.up();
+    const after = (await rows.nth(place).boundingBox()) ?? expect.fail();
+    const bar = (await done.boundingBox()) ?? expect.fail();
+    expect(after.y + after.height).toBeLessThan(bar.y);
+    return after.y - before.y;
+  };
+  const moveDown = () => rows.first().getByRole('button').press('Shift+ArrowDown');
+  const ids = () => port.favLfxModeIds.slice(0, 3).map(({ favId }) => favId);
+
+  expect(await hold(1)).toBe(0);
+  await moveDown();
+  await goBack(page);
+  await expect.poll(ids).toEqual([2, 1, 3]);
+  // The last one in sight makes way for the bar.
+  expect(await hold(5)).toBeLessThan(0);
+  await moveDown();
+  await openTab(page, 'Dynamic');
+  await leaveLight(page, 'Nook');
+  await expect.poll(ids).toEqual([1, 2, 3]);
 });

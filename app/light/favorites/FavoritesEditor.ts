@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx';
+import { makeAutoObservable, runInAction } from 'mobx';
 import type { FavLfxModeId } from '../../device/records/LightsConfigData';
 import type { FavoriteSlots } from './FavoriteSlots';
 import { slotsOf } from './favoriteList';
@@ -46,20 +46,23 @@ export class FavoritesEditor {
     if (this.#isFollowed) void this.slots.arrange(this.order);
   }
 
-  /** False if the light hasn't got the order. */
+  /** The light gets the new order, if there is one. False if it hasn't. */
   async finish(): Promise<boolean> {
-    return this.#isFollowed || this.slots.arrange(this.favorites.map(({ favId }) => favId));
+    if (!this.order || this.#isFollowed) return true;
+    const isDone = await this.slots.arrange(this.favorites.map(({ favId }) => favId));
+    if (isDone) runInAction(() => (this.order = undefined));
+    return isDone;
   }
 
   /** The user is done then, and the new order of the others must not be lost. */
   async rename(favorite: FavLfxModeId, name: string): Promise<void> {
     await this.slots.rename(favorite.favId, name);
-    if (this.order) await this.finish();
+    await this.finish();
   }
 
   async removeChosen(): Promise<boolean> {
     const chosen = [...this.chosen];
-    if (this.order && !(await this.finish())) return false;
+    if (!(await this.finish())) return false;
     return this.slots.remove(chosen);
   }
 

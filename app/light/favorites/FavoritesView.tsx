@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type CSSProperties, useState } from 'react';
+import { type CSSProperties, type Ref, useEffect, useRef, useState } from 'react';
 import { IconButton } from '../../common/button/IconButton';
 import { IconLabelButton } from '../../common/button/IconLabelButton';
 import { PressableArea } from '../../common/button/PressableArea';
@@ -38,19 +38,26 @@ const LONGEST_NAME = 10;
 export const FavoritesView = observer(({ tabs }: { tabs: TabsModel }) => {
   const slots = useModel((lifetime) => openFavorites(tabs, lifetime));
   const [editor, setEditor] = useState<FavoritesEditor>();
+  const sought = tabs.newFavorite ?? slots.played;
+  const start = useStartAt<HTMLLIElement>(sought);
   if (editor) return <Editor editor={editor} onDone={() => setEditor(undefined)} />;
-  return <List slots={slots} onEdit={(favId) => setEditor(new FavoritesEditor(slots, favId))} />;
+  return (
+    <List
+      slots={slots}
+      refOf={({ favId }) => (favId === sought ? start : null)}
+      onEdit={(favId) => setEditor(new FavoritesEditor(slots, favId))}
+    />
+  );
 });
 
 interface ListProps {
   slots: FavoriteSlots;
+  refOf: (favorite: FavLfxModeId) => Ref<HTMLLIElement>;
   onEdit: (favId?: number) => void;
 }
 
-const List = observer(({ slots, onEdit }: ListProps) => {
-  const { favorites, tabs } = slots;
-  const sought = tabs.newFavorite ?? slots.played;
-  const start = useStartAt<HTMLLIElement>(sought);
+const List = observer(({ slots, refOf, onEdit }: ListProps) => {
+  const { favorites } = slots;
   if (favorites.length === 0) {
     return (
       <EmptyState
@@ -64,7 +71,7 @@ const List = observer(({ slots, onEdit }: ListProps) => {
     <div className={styles.view}>
       <ul className={styles.list}>
         {favorites.map((favorite) => (
-          <li key={favorite.favId} ref={favorite.favId === sought ? start : null}>
+          <li key={favorite.favId} ref={refOf(favorite)}>
             <PressableArea
               className={styles.row}
               aria-pressed={favorite.favId === slots.played}
@@ -121,34 +128,23 @@ interface EditorProps {
 }
 
 const Editor = observer(({ editor, onDone }: EditorProps) => {
-  const { favorites, chosen, areAllChosen, slots } = editor;
+  const { favorites, chosen, slots } = editor;
   const { tabs } = slots;
   const [place] = useState(tabs.selected);
   // On another tab, or on a page above this one, "back" is meant for what is seen there.
-  useDismiss(usePage().onTop && tabs.selected === place, onDone);
+  const isSeen = usePage().onTop && tabs.selected === place;
+  useDismiss(isSeen, onDone);
+  // Whoever goes elsewhere may leave the light from there.
+  useEffect(() => (isSeen ? () => void editor.finish() : undefined), [isSeen, editor]);
+  const view = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    // The rows stay where they are, unless the held one would be below the bar.
+    const held = view.current?.querySelector('[aria-pressed="true"]');
+    held?.closest('li')?.scrollIntoView({ block: 'nearest' });
+  }, []);
 
   return (
-    <div className={styles.view}>
-      <div className={styles.heading}>
-        <IconButton
-          label={messages.all}
-          aria-pressed={areAllChosen}
-          onPress={() => editor.toggleAll()}
-        >
-          {areAllChosen ? <UnselectAllIcon /> : <SelectAllIcon />}
-        </IconButton>
-        <span>{messages.selectedCountSpaced(chosen.size)}</span>
-        <IconButton
-          label={messages.done}
-          isFilled
-          onPress={() => {
-            void editor.finish();
-            onDone();
-          }}
-        >
-          <CheckIcon />
-        </IconButton>
-      </div>
+    <div ref={view} className={styles.view}>
       <ReorderGrid
         items={favorites}
         keyOf={({ favId }) => favId}
@@ -169,14 +165,14 @@ const Editor = observer(({ editor, onDone }: EditorProps) => {
           </PressableArea>
         )}
       </ReorderGrid>
-      <EditorActions editor={editor} onDone={onDone} />
+      <EditorBar editor={editor} onDone={onDone} />
     </div>
   );
 });
 
-/** For the chosen ones. */
-const EditorActions = observer(({ editor, onDone }: EditorProps) => {
-  const { favorites, chosen, slots } = editor;
+/** In sight however long the list is, and out of the way of its first row. */
+const EditorBar = observer(({ editor, onDone }: EditorProps) => {
+  const { favorites, chosen, areAllChosen, slots } = editor;
 
   async function rename() {
     const named = favorites.find(({ favId }) => chosen.has(favId));
@@ -204,22 +200,33 @@ const EditorActions = observer(({ editor, onDone }: EditorProps) => {
   }
 
   return (
-    <div className={styles.bar}>
-      <div className={styles.actions}>
-        <IconLabelButton
-          icon={EditIcon}
-          label={messages.rename}
-          isDisabled={chosen.size !== 1}
-          onPress={() => void rename()}
-        />
-        <IconLabelButton
-          icon={DeleteIcon}
-          label={messages.delete}
-          isDanger
-          isDisabled={chosen.size === 0}
-          onPress={() => void remove()}
-        />
-      </div>
+    <div className={styles.editorBar}>
+      <span role="status" className={styles.count}>
+        {messages.selectedCountSpaced(chosen.size)}
+      </span>
+      <IconButton
+        label={messages.all}
+        aria-pressed={areAllChosen}
+        onPress={() => editor.toggleAll()}
+      >
+        {areAllChosen ? <UnselectAllIcon /> : <SelectAllIcon />}
+      </IconButton>
+      <IconLabelButton
+        icon={EditIcon}
+        label={messages.rename}
+        isDisabled={chosen.size !== 1}
+        onPress={() => void rename()}
+      />
+      <IconLabelButton
+        icon={DeleteIcon}
+        label={messages.delete}
+        isDanger
+        isDisabled={chosen.size === 0}
+        onPress={() => void remove()}
+      />
+      <IconButton label={messages.done} isFilled onPress={onDone}>
+        <CheckIcon />
+      </IconButton>
     </div>
   );
 });
