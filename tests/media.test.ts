@@ -179,6 +179,15 @@ const endless = `<svg xmlns="http://www.w3.org/2000/svg" width="9000" height="90
   <rect width="9000" height="9000" mask="url(#m11)"/>
 </svg>`;
 
+/** Each part shows the one before ten times: a billion shapes in all. */
+const copied = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9">
+  <defs><rect id="p0" width="1" height="1"/>${Array.from(
+    { length: 9 },
+    (_, part) => `<g id="p${part + 1}">${`<use href="#p${part}"/>`.repeat(10)}</g>`,
+  ).join('')}</defs>
+  <use href="#p9"/>
+</svg>`;
+
 const huge = testGif(
   [11_000, 11_000],
   [0, 0xff0000],
@@ -192,6 +201,7 @@ test("what can't be used ends in a sentence", async () => {
   for (const [state, content, words] of [
     ['A video', await recordHevc(page), "This phone can't read HEVC files."],
     ['A picture', endless, 'too large'],
+    ['A picture', copied, 'too large'],
     ['A GIF', huge, 'too large'],
     ['A GIF', 'RIFF', 'Please choose a GIF file!'],
     ['A video', gif, 'Please select video file!'],
@@ -200,7 +210,7 @@ test("what can't be used ends in a sentence", async () => {
     ['A picture', '\0\0\0\x18ftypheic\0\0\0\0', "This phone can't read HEIC files."],
     ['A picture', photo.subarray(0, firstPixel + 20), 'Unable to parse the media file.'],
   ] as const) {
-    const type = content === endless ? 'image/svg+xml' : '';
+    const type = String(content).startsWith('<svg') ? 'image/svg+xml' : '';
     await says(page, words, () => choose(page, state, fileOf('a', type, content)));
   }
 });

@@ -1,4 +1,5 @@
 import type { LedSize } from '../../base/leds';
+import { checkCopies } from './checkCopies';
 import { MediaException } from './MediaProblem';
 
 /** Enough to cut a part out, and little enough for every phone. */
@@ -50,6 +51,7 @@ async function unpackPicture(file: Blob): Promise<ImageBitmap> {
 
 /** Browsers show more kinds of pictures than they unpack, such as drawings without a size. */
 async function readShown(file: Blob): Promise<ImageBitmap> {
+  if (file.type.includes('svg')) checkCopies(await file.text());
   const image = new Image();
   const address = URL.createObjectURL(file);
   try {
