@@ -1,3 +1,4 @@
+import { WHITE } from '../../base/color';
 import {
   BrightnessIcon,
   type IconComponent,
@@ -14,6 +15,7 @@ import type { DeviceOperations } from '../../device/operations/DeviceOperations'
 import { whiteLevels } from '../../device/records/whiteTemperature';
 import type { TextKey } from '../../l10n/lightMessages';
 import type { Light, LightState } from '../Light';
+import { hasLostWhite, lostWhite } from '../solid/lostWhite';
 
 /** A parameter that is one number. */
 export interface ValueParameter {
@@ -79,7 +81,7 @@ export const valueParameters: Readonly<Record<ValueParameterName, ValueParameter
 
 /** Shares are sent as bytes: what gives the same byte is no change. */
 export function setValue(light: Light, name: ValueParameterName, value: number): Promise<boolean> {
-  const { valueIn, send, step } = valueParameters[name];
+  const { valueIn, send, step } = valueParameterFor(name, light);
   const isChange = (state: LightState) =>
     step !== undefined || level(valueIn(state)) !== level(value);
   return light.change(
@@ -101,6 +103,14 @@ export function setTemperature(light: Light, temperature: number): Promise<boole
 /** White pixels in a row of three chips are driven three at a time. */
 const whitePixels = { minimum: 3, step: 3 };
 
+/** Such a light takes no other brightness before it shows its white as a color. */
+const brightnessOfLostWhite: Pick<ValueParameter, 'valueIn' | 'send'> = {
+  valueIn: ({ lfx }) => lostWhite(lfx).brightness,
+  send: async (device, value) => {
+    await Promise.all([device.setSolidColor(WHITE, value), device.setLfxMode('solidColor', 1)]);
+  },
+};
+
 export function valueParameterFor(
   name: ValueParameterName,
   { state, model }: Pick<Light, 'state' | 'model'>,
@@ -112,6 +122,7 @@ export function valueParameterFor(
     ...valueParameters[name],
     ...(name === 'pixel' && { maximum: familyOf(model).longestRun }),
     ...(drivesThree && whitePixels),
+    ...(name === 'brightness' && hasLostWhite({ state, model }) && brightnessOfLostWhite),
     ...(isOnlyBrightness && { icon: BrightnessIcon }),
   };
 }

@@ -1,7 +1,14 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { listenTo } from '../../../tests/listenTo';
 import { MemoryDatabases } from '../../../tests/testPlatform';
-import { sennikLight, tarnelStrip, whiteStrip } from '../../../virtual/controllers/models';
+import { firstPort } from '../../../virtual/controllers/commands/ports';
+import {
+  pirrelLight,
+  sennikLight,
+  tarnelStrip,
+  whiteStrip,
+} from '../../../virtual/controllers/models';
+import { WHITE } from '../../base/color';
 import { home } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
 import { CustomColors } from '../../store/CustomColors';
@@ -11,6 +18,7 @@ import { StoredLists } from '../../store/StoredLists';
 import { TabsModel } from '../frame/TabsModel';
 import { openGroup } from '../groupFixture';
 import { lightOf } from '../lightOf';
+import { setValue } from '../parameters/valueParameters';
 import { SolidModel } from './SolidModel';
 import { solidTab } from './solidTab';
 
@@ -50,6 +58,19 @@ test('a picked color is there before the effect makes way for it', async () => {
   expect(sent().slice(-2)).toEqual([
     ['setSolidColor', 0, 0, 255, 255],
     ['setLfxMode', 1, 1],
+  ]);
+});
+
+test('a white that a lamp has no channel for is shown as a color, and becomes one once it is changed', async () => {
+  const lamp = pirrelLight({ model: 9 });
+  Object.assign(firstPort(lamp).lfx, { modeType: 'solidColorW', whiteLightBrightness: 0.2 });
+  const { model, sent } = await openColors(lamp, 'bluetooth');
+  expect(model).toMatchObject({ side: 'color', color: WHITE, brightness: 0.2, isPlayed: true });
+  expect(sent()).toEqual([]);
+  await setValue(model.light, 'brightness', 0.4);
+  expect(sent()).toEqual([
+    ['setSolidColor', 255, 255, 255, 102],
+    ['setLfxMode', 99],
   ]);
 });
 

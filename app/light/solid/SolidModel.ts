@@ -13,6 +13,7 @@ import type { CustomColors } from '../../store/CustomColors';
 import type { TabContent, TabsModel } from '../frame/TabsModel';
 import type { Light } from '../Light';
 import { presetSlots, SLOT_COUNT, slotOfWhite, whiteInSlot } from './colorSlots';
+import { hasLostWhite, lostWhite } from './lostWhite';
 import { OwnSlots } from './OwnSlots';
 
 type Side = EffectList['side'];
@@ -50,7 +51,7 @@ export class SolidModel {
 
   /** The light shows what is chosen here. */
   get isPlayed(): boolean {
-    return this.tabs.isPlayedOn(this.tab);
+    return this.tabs.isPlayedOn(this.tab) || hasLostWhite(this.light);
   }
 
   get hasColors(): boolean {
@@ -189,7 +190,8 @@ export class SolidModel {
   }
 
   get #lfx(): Readonly<Lfx> {
-    return this.light.state.lfx;
+    const { lfx } = this.light.state;
+    return hasLostWhite(this.light) ? { ...lfx, ...lostWhite(lfx) } : lfx;
   }
 
   get #cellSlots(): readonly Argb[] {
