@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { pirrelLight, sennikLight } from '../virtual/controllers/models';
 import { openApp } from './openApp';
 import { choose, openLight, openTab, press, slider } from './openLight';
+import { touchable } from './touchable';
 
 test('a wall light is told what hangs on it, and keeps its favorites', async () => {
   const wall = sennikLight({ name: 'Hall', model: 25 });
@@ -38,6 +39,20 @@ test('two wall lights are told together what hangs on each', async () => {
       [2, 1],
     ]);
 });
+
+test.each([12, 24])(
+  'a light bar with a length in between gets %i by one tap on it',
+  async (length) => {
+    const bar = sennikLight({ name: 'Bar', model: 26 });
+    for (const { lfx } of bar.config.ports.values()) lfx.pixelCount = 18;
+    const { page, gets } = await openLight(bar, 'radio');
+    const lengths = page.getByRole('button', { name: /^Effect length/ }).and(touchable(page));
+    await lengths.getByText(`${length}`).click();
+    await gets(['setLfxPixelCount', length]);
+    await press(page, `Effect length: ${length}`);
+    await gets(['setLfxPixelCount', 36 - length]);
+  },
+);
 
 test('a lamp that lights by itself has no controls meanwhile, and any tab takes it back', async () => {
   const { page, gets } = await openLight(sennikLight({ name: 'Screen', model: 11 }), 'radio');
