@@ -159,6 +159,12 @@ test('a light with colors and white', async () => {
   await gets(['setLfxMode', 2, 1]);
   await slider(page, 'Color temperature').press('Home');
   await gets(['setSolidColorTemp', 0, 255]);
+
+  await press(page, 'Music');
+  const loop = () => press(page, 'Loop all effects');
+  await says(page, 'Looping all white music effects', loop);
+  await choose(page, 'Color');
+  await says(page, 'Looping all music effects', loop);
 });
 
 test('a lamp with white only', async () => {

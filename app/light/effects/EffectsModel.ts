@@ -6,10 +6,18 @@ import type { Effect, EffectList } from '../../device/families/FamilyDescription
 import { familyOf } from '../../device/families/familyOf';
 import { effectIn, isSameEffect } from '../../device/records/LightsConfigData';
 import { isBuiltInMode, loopModeOf } from '../../device/records/lfxModes';
-import { messages } from '../../l10n/lightMessages';
+import { messages, type TextKey } from '../../l10n/lightMessages';
 import type { TabContent, TabsModel } from '../frame/TabsModel';
 import type { LightState } from '../Light';
 import { switchLoop } from './switchLoop';
+
+const loopTexts: Readonly<Record<Exclude<LfxLoopMode, 'single'>, TextKey>> = {
+  regular: 'loopingColorEffects',
+  regularW: 'loopingWhiteEffects',
+  rhythm: 'loopingMusicEffects',
+  rhythmW: 'loopingWhiteMusicEffects',
+  favorite: 'loopingFavoriteEffects',
+};
 
 /** The effects of a tab: which one plays, and whether the light goes on to the next. */
 export class EffectsModel {
@@ -107,11 +115,9 @@ export class EffectsModel {
   /** Goes through all effects of this side. */
   async toggleLoop(): Promise<void> {
     const isOn = !this.isLooping;
-    const text = this.#loopMode === 'regularW' ? 'loopingWhiteEffects' : 'loopingColorEffects';
-    const isDone = await switchLoop(this.tabs.light, isOn ? this.#loopMode : 'single');
-    // Those for music are neither.
-    const isMusic = this.list?.page === 'music';
-    if (isDone && isOn && !isMusic) showBriefToast(messages[text]);
+    const mode = this.#loopMode;
+    const isDone = await switchLoop(this.tabs.light, isOn ? mode : 'single');
+    if (isDone && isOn && mode !== 'single') showBriefToast(messages[loopTexts[mode]]);
   }
 
   /** Only pixels can stop in the middle of an effect, and not those of the first generations. */
