@@ -65,3 +65,24 @@ test('a card that was moved is the one that was held, also in a list that has ch
   window.dispatchEvent(point('pointerup', 50));
   expect(moves.slice(2)).toEqual(['Desk', 'menu of Desk']);
 });
+
+test('a card that stays in its place does nothing when it is held, not even what a tap on it does', () => {
+  vi.useFakeTimers();
+  document.body.innerHTML = '<ul><li></li></ul>';
+  const grid = document.querySelector('ul') as HTMLElement;
+  const happens = vi.fn();
+  trackReorder(grid, {
+    canDrag: () => false,
+    onDragStart: happens,
+    onDrop: happens,
+    onHold: happens,
+  });
+  const endPress = vi.fn();
+  grid.addEventListener('pointercancel', endPress);
+  const init = { bubbles: true, isPrimary: true, pointerId: 3 };
+  grid.firstElementChild?.dispatchEvent(new PointerEvent('pointerdown', init));
+  vi.advanceTimersByTime(500);
+  window.dispatchEvent(new PointerEvent('pointerup', init));
+  expect(endPress).toHaveBeenCalledOnce();
+  expect(happens).not.toHaveBeenCalled();
+});

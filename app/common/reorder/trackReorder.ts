@@ -57,6 +57,7 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
       return;
     }
     cancelPress(held.target);
+    if (!listener.canDrag(position)) return;
     feelHold();
     listener.onDragStart(position);
     held.drag = new ReorderDrag(grid, position, held.last, listener.canDrag);
@@ -68,8 +69,7 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
       end(false);
       if (event.button !== 0 || !event.isPrimary) return;
       const target = event.target as Element;
-      const position = positionOf(target);
-      if (position < 0 || !listener.canDrag(position)) return;
+      if (positionOf(target) < 0) return;
       const start = { x: event.clientX, y: event.clientY };
       const isByHandle = target.closest('[data-drag-handle]') !== null;
       const held: Press = {
