@@ -157,6 +157,10 @@ test('those who know the model of their light find it by its name', async () => 
   await page.getByRole('button', { name: 'QM002K', exact: true }).locator('img').waitFor();
   await press(page, 'Search by model name');
   await page.getByRole('searchbox').fill(' vosk');
+  await press(page, 'Cancel');
+  await page.getByRole('searchbox').waitFor({ state: 'detached' });
+  // Whoever only wanted to look at the others goes on from there.
+  await press(page, 'Search by model name');
   // The page of all models is still on its way out.
   await page.getByRole('button', { name: 'VOSKER' }).last().click();
   await page.getByText('Searching VOSKER').waitFor();

@@ -20,7 +20,10 @@ export const addDevice = page<
 /** All models by category. */
 export const deviceCategories = page('/deviceCategories');
 
-export const modelSearch = page('/deviceCategories/search');
+/** Goes on from what was searched last. */
+export const modelSearch = page<{ last: string; onChange: (text: string) => void }>(
+  '/deviceCategories/search',
+);
 
 /** Brings a new light of this model into the Wi-Fi. Hands back true once it is there. */
 export const configureDevice = page<{ model: DeviceModel }, boolean>('/configureDevice');

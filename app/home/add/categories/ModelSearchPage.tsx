@@ -3,21 +3,26 @@ import { useState } from 'react';
 import { SearchFrame } from '../../../common/page/SearchFrame';
 import { ModelCatalogueService } from '../../../device/catalogue/ModelCatalogue';
 import { messages } from '../../../l10n/messages';
+import type { PropertiesOf } from '../../../shell/pages/page';
 import { services } from '../../../shell/services';
+import type { modelSearch } from '../../pages';
 import { chooseModel } from './chooseModel';
 import { findModels } from './findModels';
 import { ModelTile } from './ModelTile';
 
 /** Finds a model by a part of its name. */
-export const ModelSearchPage = observer(() => {
+export const ModelSearchPage = observer(({ last, onChange }: PropertiesOf<typeof modelSearch>) => {
   const catalogue = services.get(ModelCatalogueService);
-  const [text, setText] = useState('');
+  const [text, setText] = useState(last);
   return (
     <SearchFrame
       label={messages.searchModels}
       hint={messages.modelNameHint}
       text={text}
-      onChange={setText}
+      onChange={(next) => {
+        setText(next);
+        onChange(next);
+      }}
     >
       {findModels(catalogue.categories, text).map(({ category, model }) => (
         <li key={`${category.id} ${model.identifier}`}>
