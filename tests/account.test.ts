@@ -174,6 +174,8 @@ test('a password is changed with the old one, or with a code when that is forgot
   await beAt(page, 'Change Password');
   await fill(page, 'Current password', 'wrong');
   await fill(page, 'New password', NEW_PASSWORD);
+  await press(page, 'Confirm');
+  await hear(page, "Passwords don't match");
   await fill(page, 'Enter new password again', NEW_PASSWORD);
   await press(page, 'Confirm');
   await hear(page, 'The password is wrong.');

@@ -9,7 +9,11 @@ export class NewPassword {
   missing: string | undefined = undefined;
   error: string | undefined = undefined;
 
-  constructor() {
+  readonly #unrepeated: string;
+
+  /** `unrepeated` is said as long as it was typed only once. */
+  constructor(unrepeated = messages.passwordCannotBeEmpty) {
+    this.#unrepeated = unrepeated;
     makeAutoObservable(this);
   }
 
@@ -32,7 +36,7 @@ export class NewPassword {
   check(): boolean {
     this.missing = this.password ? undefined : messages.passwordCannotBeEmpty;
     if (this.missing) this.error = undefined;
-    else if (!this.repeated) this.error = messages.passwordCannotBeEmpty;
+    else if (!this.repeated) this.error = this.#unrepeated;
     else if (this.password !== this.repeated) this.error = messages.passwordsDoNotMatch;
     else this.error = undefined;
     return !this.missing && !this.error;

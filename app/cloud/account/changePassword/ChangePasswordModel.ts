@@ -15,7 +15,7 @@ import { PasswordChange } from './PasswordChange';
 export class ChangePasswordModel {
   oldPassword = '';
   oldPasswordError: string | undefined = undefined;
-  readonly newPassword = new NewPassword();
+  readonly newPassword = new NewPassword(messages.passwordsDoNotMatch);
   /** Why the cloud refused; it doesn't say which field it means. */
   refusal: string | undefined = undefined;
 
