@@ -33,6 +33,7 @@ test('a node plays its scenes and playlists, which people name and arrange', asy
 
   await openTab(page, 'Playlist');
   await press(page, 'Create a scene playlist');
+  await page.getByText('Named scene playlist.').waitFor();
   await page.getByRole('textbox').fill('Rain');
   await press(page, 'OK');
   await press(page, 'Add scene');

@@ -24,6 +24,7 @@ export const matrix = {
   ipAddress: 'IP Address',
   missingScene: (scene: number) => `Scene ${scene}, which is gone`,
   modelOfDevice: (name: string) => `Model: ${name}`,
+  namedScenePlaylist: 'Named scene playlist.',
   net: 'Net',
   noPlaylist: 'No playlist',
   noScene: 'No scene',

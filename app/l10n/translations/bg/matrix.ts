@@ -28,6 +28,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'IP адрес',
   missingScene: (scene) => `Сцена ${scene}, която вече я няма`,
   modelOfDevice: (name) => `Модел: ${name}`,
+  namedScenePlaylist: 'Дайте име на плейлиста със сцени.',
   net: 'Net',
   noPlaylist: 'Няма плейлист',
   noScene: 'Няма сцени',

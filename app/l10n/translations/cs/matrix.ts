@@ -30,6 +30,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'IP adresa',
   missingScene: (scene) => `Scéna ${scene}, která už neexistuje`,
   modelOfDevice: (name) => `Model: ${name}`,
+  namedScenePlaylist: 'Pojmenujte playlist scén.',
   net: 'Net',
   noPlaylist: 'Žádný playlist',
   noScene: 'Žádné scény',

@@ -28,6 +28,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'IP-Adresse',
   missingScene: (scene) => `Szene ${scene}, die es nicht mehr gibt`,
   modelOfDevice: (name) => `Modell: ${name}`,
+  namedScenePlaylist: 'Gib der Szenen-Playlist einen Namen.',
   net: 'Net',
   noPlaylist: 'Keine Playlist',
   noScene: 'Keine Szene',

@@ -28,6 +28,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'Διεύθυνση IP',
   missingScene: (scene) => `Σκηνή ${scene}, που δεν υπάρχει πια`,
   modelOfDevice: (name) => `Μοντέλο: ${name}`,
+  namedScenePlaylist: 'Δώστε όνομα στη λίστα σκηνών.',
   net: 'Net',
   noPlaylist: 'Καμία λίστα',
   noScene: 'Καμία σκηνή',

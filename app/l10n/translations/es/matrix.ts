@@ -25,6 +25,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'Dirección IP',
   missingScene: (scene) => `Escena ${scene}, que ya no existe`,
   modelOfDevice: (name) => `Modelo: ${name}`,
+  namedScenePlaylist: 'Ponle nombre a la lista de escenas.',
   net: 'Net',
   noPlaylist: 'No hay listas',
   noScene: 'No hay escenas',

@@ -28,6 +28,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'Adresse IP',
   missingScene: (scene) => `Scène ${scene}, qui n’existe plus`,
   modelOfDevice: (name) => `Modèle : ${name}`,
+  namedScenePlaylist: 'Donnez un nom à la playlist de scènes.',
   net: 'Net',
   noPlaylist: 'Aucune playlist',
   noScene: 'Aucune scène',

@@ -25,6 +25,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'IP-cím',
   missingScene: (scene) => `${scene}. jelenet, amely már nincs meg`,
   modelOfDevice: (name) => `Modell: ${name}`,
+  namedScenePlaylist: 'Adj nevet a jelenetlistának.',
   net: 'Net',
   noPlaylist: 'Nincs lejátszási lista',
   noScene: 'Nincs jelenet',

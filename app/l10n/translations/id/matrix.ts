@@ -25,6 +25,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'Alamat IP',
   missingScene: (scene) => `Suasana ${scene}, sudah tidak ada`,
   modelOfDevice: (name) => `Model: ${name}`,
+  namedScenePlaylist: 'Beri nama daftar putar suasana.',
   net: 'Net',
   noPlaylist: 'Tidak ada daftar putar',
   noScene: 'Tidak ada suasana',

@@ -28,6 +28,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'Indirizzo IP',
   missingScene: (scene) => `Scena ${scene}, che non c’è più`,
   modelOfDevice: (name) => `Modello: ${name}`,
+  namedScenePlaylist: 'Dai un nome alla playlist di scene.',
   net: 'Net',
   noPlaylist: 'Nessuna playlist',
   noScene: 'Nessuna scena',

@@ -25,6 +25,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'IPアドレス',
   missingScene: (scene) => `シーン ${scene}（削除済み）`,
   modelOfDevice: (name) => `モデル：${name}`,
+  namedScenePlaylist: 'プレイリスト名を入力してください。',
   net: 'Net',
   noPlaylist: 'プレイリストがありません',
   noScene: 'シーンがありません',

@@ -25,6 +25,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'IP 주소',
   missingScene: (scene) => `장면 ${scene} (삭제됨)`,
   modelOfDevice: (name) => `모델: ${name}`,
+  namedScenePlaylist: '재생목록의 이름을 정하세요.',
   net: 'Net',
   noPlaylist: '재생목록 없음',
   noScene: '장면 없음',

@@ -28,6 +28,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'IP-adres',
   missingScene: (scene) => `Scène ${scene}, die weg is`,
   modelOfDevice: (name) => `Model: ${name}`,
+  namedScenePlaylist: 'Geef de afspeellijst met scènes een naam.',
   net: 'Net',
   noPlaylist: 'Geen afspeellijst',
   noScene: 'Geen scène',

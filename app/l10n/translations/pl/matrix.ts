@@ -40,6 +40,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'Adres IP',
   missingScene: (scene) => `Scena ${scene}, której już nie ma`,
   modelOfDevice: (name) => `Model: ${name}`,
+  namedScenePlaylist: 'Nadaj playliście scen nazwę.',
   net: 'Net',
   noPlaylist: 'Brak playlisty',
   noScene: 'Brak scen',

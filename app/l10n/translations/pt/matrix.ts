@@ -25,6 +25,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'Endereço IP',
   missingScene: (scene) => `Cena ${scene}, que não existe mais`,
   modelOfDevice: (name) => `Modelo: ${name}`,
+  namedScenePlaylist: 'Dê um nome à lista de cenas.',
   net: 'Net',
   noPlaylist: 'Nenhuma lista',
   noScene: 'Nenhuma cena',

@@ -34,6 +34,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'Adresă IP',
   missingScene: (scene) => `Scena ${scene}, care nu mai există`,
   modelOfDevice: (name) => `Model: ${name}`,
+  namedScenePlaylist: 'Dă un nume listei de scene.',
   net: 'Net',
   noPlaylist: 'Nicio listă',
   noScene: 'Nicio scenă',

@@ -40,6 +40,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'IP-адрес',
   missingScene: (scene) => `Сцена ${scene}, которой больше нет`,
   modelOfDevice: (name) => `Модель: ${name}`,
+  namedScenePlaylist: 'Назовите плейлист сцен.',
   net: 'Net',
   noPlaylist: 'Нет плейлиста',
   noScene: 'Нет сцен',

@@ -30,6 +30,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'IP adresa',
   missingScene: (scene) => `Scéna ${scene}, ktorá už neexistuje`,
   modelOfDevice: (name) => `Model: ${name}`,
+  namedScenePlaylist: 'Pomenujte playlist scén.',
   net: 'Net',
   noPlaylist: 'Žiadny playlist',
   noScene: 'Žiadne scény',

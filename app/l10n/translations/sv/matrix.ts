@@ -28,6 +28,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'IP-adress',
   missingScene: (scene) => `Scen ${scene}, som är borta`,
   modelOfDevice: (name) => `Modell: ${name}`,
+  namedScenePlaylist: 'Ge spellistan med scener ett namn.',
   net: 'Net',
   noPlaylist: 'Ingen spellista',
   noScene: 'Ingen scen',

@@ -24,6 +24,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'ที่อยู่ IP',
   missingScene: (scene) => `ซีน ${scene} ซึ่งไม่มีแล้ว`,
   modelOfDevice: (name) => `รุ่น: ${name}`,
+  namedScenePlaylist: 'ตั้งชื่อเพลย์ลิสต์ซีน',
   net: 'Net',
   noPlaylist: 'ไม่มีเพลย์ลิสต์',
   noScene: 'ไม่มีซีน',

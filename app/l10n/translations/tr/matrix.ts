@@ -25,6 +25,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'IP adresi',
   missingScene: (scene) => `Artık olmayan sahne ${scene}`,
   modelOfDevice: (name) => `Model: ${name}`,
+  namedScenePlaylist: 'Sahne listesine bir ad verin.',
   net: 'Net',
   noPlaylist: 'Liste yok',
   noScene: 'Sahne yok',

@@ -39,6 +39,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'IP-адреса',
   missingScene: (scene) => `Сцена ${scene}, якої вже немає`,
   modelOfDevice: (name) => `Модель: ${name}`,
+  namedScenePlaylist: 'Назвіть плейлист сцен.',
   net: 'Net',
   noPlaylist: 'Немає плейлиста',
   noScene: 'Немає сцен',

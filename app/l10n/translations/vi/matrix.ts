@@ -25,6 +25,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'Địa chỉ IP',
   missingScene: (scene) => `Cảnh ${scene}, không còn nữa`,
   modelOfDevice: (name) => `Mẫu: ${name}`,
+  namedScenePlaylist: 'Đặt tên cho danh sách cảnh.',
   net: 'Net',
   noPlaylist: 'Không có danh sách phát',
   noScene: 'Không có cảnh',

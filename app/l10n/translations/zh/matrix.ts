@@ -24,6 +24,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'IP 地址',
   missingScene: (scene) => `场景 ${scene}（已不存在）`,
   modelOfDevice: (name) => `型号：${name}`,
+  namedScenePlaylist: '请输入节目名称',
   net: 'Net',
   noPlaylist: '未创建节目',
   noScene: '未录制场景',

@@ -24,6 +24,7 @@ export const matrix: Partial<typeof english> = {
   ipAddress: 'IP 位址',
   missingScene: (scene) => `場景 ${scene}（已不存在）`,
   modelOfDevice: (name) => `型號：${name}`,
+  namedScenePlaylist: '請為播放清單命名。',
   net: 'Net',
   noPlaylist: '沒有播放清單',
   noScene: '沒有場景',

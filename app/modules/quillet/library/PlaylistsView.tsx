@@ -140,7 +140,7 @@ async function addPlaylist(light: Light, library: NodeLibrary): Promise<void> {
     showErrorToast(messages.tooManyPlaylists);
     return;
   }
-  const name = await askKeptName(messages.createScenePlaylist);
+  const name = await askKeptName(messages.createScenePlaylist, '', messages.namedScenePlaylist);
   if (name === undefined) return;
   await services.get(NavigatorService).open(scenePlaylist, {
     light,

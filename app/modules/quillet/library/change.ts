@@ -5,8 +5,17 @@ import { messages } from '../../../l10n/messages';
 const LONGEST_NAME = 16;
 
 /** Asks for the name of a scene or a playlist. Gives nothing when it keeps its own. */
-export async function askKeptName(title: string, name = ''): Promise<string | undefined> {
-  const answer = await showTextDialog({ title, initialText: name, maxLength: LONGEST_NAME });
+export async function askKeptName(
+  title: string,
+  name: string,
+  subtitle?: string,
+): Promise<string | undefined> {
+  const answer = await showTextDialog({
+    title,
+    initialText: name,
+    maxLength: LONGEST_NAME,
+    ...(subtitle && { subtitle }),
+  });
   return answer === name ? undefined : answer;
 }
 
