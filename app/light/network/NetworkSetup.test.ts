@@ -12,6 +12,7 @@ import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { createDevice } from '../../device/families/reports';
 import { DeviceControllersService } from '../../device/session/DeviceControllers';
 import { soon } from '../../device/session/sessionFixture';
+import { messages } from '../../l10n/messages';
 import { services } from '../../shell/services';
 import { usage } from '../../shell/usage';
 import { modules } from '../../start/modules';
@@ -192,6 +193,25 @@ test('where no name tells the app’s own network, the light’s word counts, an
   expect(device.config.networkInfo?.ssid).toBe(credentials.ssid);
   joins = true;
   expect(await move('Upstairs')).toBe(true);
+});
+
+test('of a light that has left for a network with the wrong password, its user hears of the password', async () => {
+  const light = tarnelStrip({ name: 'Shelf' });
+  await home.lan.plugIn(light);
+  const device = await found(light, 'lan');
+  const controller = services.get(DeviceControllersService).of(device);
+  await soon(controller.connect({ kind: 'lan' }));
+  light.joinsWifi = async () => {
+    await home.lan.unplug(light);
+    return false;
+  };
+  const setup = new NetworkSetup(setupParts(services));
+  for (const stage of ['config', 'connect']) {
+    const wifi = { ssid: 'Upstairs', password: 'x' };
+    expect(await soon(setup.run(controller, wifi, { timeoutMs: 180_000 }))).toBe(false);
+    const cause = { words: messages.wifiNotJoinedHint };
+    expect(setup).toMatchObject({ stage, failure: { cause } });
+  }
 });
 
 test.each([

@@ -82,6 +82,8 @@ export class NetworkSetup {
   /** Whether the account can reach the light from elsewhere now; undefined if nobody asked for it. */
   isBound: boolean | undefined = undefined;
   readonly #parts: NetworkSetupParts;
+  /** The light was sent into a network, and hasn't been heard since. */
+  #isSentAway = false;
 
   constructor(parts: NetworkSetupParts) {
     this.#parts = parts;
@@ -115,7 +117,7 @@ export class NetworkSetup {
     const usage = mode ? undefined : recordSetup(device, wifi.ssid, this.#parts);
     try {
       if (mode) await this.#connect(controller, mode);
-      else await reachNearby(controller);
+      else await this.#reachNearby(controller);
       signal.throwIfAborted();
       this.#enter('config');
       const joined = await this.#join(controller, wifi, { mode, timeoutMs, signal, isBusy });
@@ -148,6 +150,18 @@ export class NetworkSetup {
     this.stage = stage;
   }
 
+  /** Only nearby: a light far away would leave its own network for one that it can't reach. */
+  async #reachNearby(controller: DeviceController): Promise<void> {
+    const { device } = controller;
+    try {
+      if (!device.isConnected) await controller.connect({ isUnlocked: true });
+    } catch (error) {
+      throw this.#isSentAway ? inWords(messages.wifiNotJoinedHint, error) : error;
+    }
+    this.#isSentAway = false;
+    if (device.linkFacts?.isFar) throw new DeviceConnectionException('It is far away');
+  }
+
   async #connect(controller: DeviceController, mode: NetConfigMode): Promise<void> {
     const kind = mode === 'viaAP' ? 'lan' : 'bluetooth';
     const { device } = controller;
@@ -173,6 +187,7 @@ export class NetworkSetup {
     const { device, operations } = controller;
     const wasHere = mode !== 'viaAP' && device.reachable.has('lan');
     const addressBefore = device.addresses.get('lan');
+    const isByRadio = device.linkFacts?.isRadio;
     const ask = () => operations.configNetwork({ ssid, password, uid }, wait);
     try {
       const joined = await ask().catch((error) => {
@@ -190,7 +205,9 @@ export class NetworkSetup {
         if (heard && hasMoved && (await this.#isIn(ssid, controller, { mode, wasHere }))) {
           return device;
         }
-        if (!heard && !(error instanceof TimeoutException)) throw error;
+        // A link through the network ends when the light leaves that for the new one.
+        if (!heard && isByRadio && !(error instanceof TimeoutException)) throw error;
+        this.#isSentAway = !heard;
       }
       throw inWords(messages.wifiNotJoinedHint, error);
     }
@@ -270,13 +287,6 @@ async function toldNetwork(
     logDebug(TAG, `it doesn't tell its network: ${error}`);
     return undefined;
   }
-}
-
-/** Only nearby: a light far away would leave its own network for one that it can't reach. */
-async function reachNearby(controller: DeviceController): Promise<void> {
-  const { device } = controller;
-  if (!device.isConnected) await controller.connect({ isUnlocked: true });
-  if (device.linkFacts?.isFar) throw new DeviceConnectionException('It is far away');
 }
 
 /** A light that is set up in its own Wi-Fi tells who it is only when it has joined. */

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { AccountStoreService } from '../../cloud/AccountStore';
 import { Button } from '../../common/button/Button';
 import { ButtonRow } from '../../common/button/ButtonRow';
@@ -11,6 +11,7 @@ import type { DeviceController } from '../../device/session/DeviceController';
 import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
 import { services } from '../../shell/services';
+import { workUndisturbed } from '../connect/undisturbed';
 import { hasNetwork, wifiStatus } from './linkStatus';
 import { NetworkSetup } from './NetworkSetup';
 import { NetworkStatus } from './NetworkStatus';
@@ -49,6 +50,9 @@ export const NetworkView = observer(
     const setup = useModel(() => new NetworkSetup(setupParts(services)));
     const hadNetwork = useState(() => !isNew && hasNetwork(config.networkInfo))[0];
     const [step, setStep] = useState<Step>(hadNetwork ? 'status' : 'form');
+
+    // On its way into another network, no light answers.
+    useEffect(workUndisturbed, []);
 
     async function join(): Promise<void> {
       setStep('progress');
