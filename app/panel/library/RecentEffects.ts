@@ -8,6 +8,9 @@ import { type RecentEffect, recentEffectTable } from '../../store/tables/media';
 import { encodeDocument, readDocument, renameDocument } from '../documents/documentText';
 import type { EffectDocument } from '../documents/EffectDocument';
 
+/** Whoever asks the host for something else meanwhile waits for no more than these. */
+const READ_AT_ONCE = 4;
+
 export const RECENT_EFFECTS = 'recent_effects';
 
 /** As it stands in its file. Long ones can be written elsewhere than in the page. */
@@ -30,7 +33,7 @@ export class RecentEffects {
     this.#files = files;
   }
 
-  /** The last changed first; nothing until they have been read. Observable. */
+  /** The last changed first; nothing until the first of them have been read. Observable. */
   get effects(): readonly EffectDocument[] | undefined {
     return this.#effects.get();
   }
@@ -45,8 +48,15 @@ export class RecentEffects {
       const newestFirst = rows
         .filter(({ path }) => names.includes(path))
         .sort((one, other) => other.modifiedTime - one.modifiedTime);
-      const read = await Promise.all(newestFirst.map((row) => this.#read(row)));
-      this.#show(read.filter((effect) => effect !== undefined));
+      const isKnown = this.effects !== undefined;
+      const effects: EffectDocument[] = [];
+      for (let place = 0; place < newestFirst.length; place += READ_AT_ONCE) {
+        const next = newestFirst.slice(place, place + READ_AT_ONCE);
+        const read = await Promise.all(next.map((row) => this.#read(row)));
+        effects.push(...read.filter((effect) => effect !== undefined));
+        if (!isKnown) this.#show([...effects]);
+      }
+      this.#show(effects);
     });
   }
 

@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { expect, test, vi } from 'vitest';
 import { MemoryDatabases, MemoryFiles } from '../../../tests/testPlatform';
 import type { FavLfxModeId } from '../../device/records/LightsConfigData';
@@ -21,7 +22,7 @@ function openRecent() {
     return effects;
   };
   const rows = () => store.table(recentEffectTable).list();
-  return { files, reopen, rows };
+  return { files, store, reopen, rows };
 }
 
 const namesIn = ({ effects }: RecentEffects) => effects?.map(({ name }) => name);
@@ -50,6 +51,19 @@ test('recent effects are there again, the last changed first', async () => {
   } finally {
     vi.useRealTimers();
   }
+});
+
+test('of many recent effects, the newest are there before the others are read', async () => {
+  const { files, store, reopen } = openRecent();
+  const before = await reopen();
+  for (let count = 0; count < 20; count += 1) await before.save(drawing(`${count}`));
+  const read = vi.spyOn(files, 'read');
+  const effects = new RecentEffects(store, files);
+  const loading = effects.load();
+  await when(() => effects.effects !== undefined);
+  expect(read.mock.calls.length).toBeLessThan(10);
+  await loading;
+  expect(effects.effects).toHaveLength(20);
 });
 
 test('a broken or missing effect leaves the others', async () => {

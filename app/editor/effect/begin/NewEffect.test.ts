@@ -19,7 +19,9 @@ test('the layout that was just chosen is used, although the page reads the one b
   );
   const node = { model: builtInModels.modelOf(157), devices: [{ code: 'A' }] };
   const model = new NewEffect(node as unknown as Light);
+  expect(model.isKnown, 'nobody is asked for a layout that is there').toBe(false);
   await model.load();
+  expect(model.isKnown).toBe(true);
   expect(model.layout).toEqual(first);
   await Promise.all([model.load(), second && model.use(second)]);
   expect(model.layout).toEqual(second);

@@ -11,11 +11,14 @@ export class NewEffect {
   readonly light: Light;
   /** For lights on which anything may hang. */
   chosen: StoredLayout | undefined = undefined;
+  /** Whether it has a layout: until then, none is chosen in its place. */
+  isKnown: boolean;
   /** Whoever chooses a layout comes back to the page, which reads it anew: one must not miss the other. */
   readonly #turns = new Mutex();
 
   constructor(light: Light) {
     this.light = light;
+    this.isKnown = playsAlone(light);
     makeAutoObservable(this, { light: false, chosen: observableRef });
   }
 
@@ -53,6 +56,7 @@ export class NewEffect {
   #show(layout: StoredLayout | undefined): void {
     runInAction(() => {
       this.chosen = layout;
+      this.isKnown = true;
     });
   }
 

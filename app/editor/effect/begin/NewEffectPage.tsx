@@ -74,10 +74,12 @@ export const NewEffectPage = observer((opened: PropertiesOf<typeof newEffect>) =
               <ul className={styles.layout}>
                 <LayoutTile layout={model.layout} onPress={() => void changeLayout(model)} />
               </ul>
-            ) : (
+            ) : model.isKnown ? (
               <Button kind="secondary" icon={AddIcon} onPress={() => void addLayout(model)}>
                 {messages.addLayoutHint}
               </Button>
+            ) : (
+              <div className={styles.unknown} />
             )}
           </section>
         )}

@@ -48,6 +48,9 @@ export async function needLayout(model: NewEffect): Promise<boolean> {
     showErrorToast(messages.setupLedPanelSizeAndLayout);
     return false;
   }
-  await take(model, await askOnlyPanel());
+  if (!model.isKnown && !(await withBusy(() => model.load(), { text: messages.loading })).done) {
+    return false;
+  }
+  if (!model.layout) await take(model, await askOnlyPanel());
   return model.layout !== undefined;
 }
