@@ -114,6 +114,27 @@ test.each([
     await page.getByText('holiday-in....ntains.gif').waitFor();
     await page.getByText('4 frames', { exact: true }).waitFor();
     const moving = await isSame('GIF', 4);
+    await giveFile(page, /^holiday/, ['other.gif', 'image/gif', gif]);
+    await page.getByText('other.gif').waitFor();
+    await press(page, 'Undo');
+    await page.getByText('holiday-in....ntains.gif').waitFor();
+    await press(page, 'Undo');
+    await expect
+      .poll(() =>
+        live(light)
+          .flat(2)
+          .some((level) => level > 0),
+      )
+      .toBe(false);
+    await press(page, 'Redo');
+    await page.getByText('4 frames', { exact: true }).waitFor();
+    await expect
+      .poll(() =>
+        live(light)
+          .flat(2)
+          .some((level) => level > 0),
+      )
+      .toBe(true);
     // At the right end of the slider, a matrix shows 25 frames a second, too.
     const { speed } = readMatrixPicture(light.memory.previewed ?? nothing) ?? {};
     if (speed) expect(Number(await slider(page, 'Speed').inputValue())).toBe(speed / 20);

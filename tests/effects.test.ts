@@ -97,6 +97,8 @@ test('an effect for music is played on the panel by the phone, which gives it ba
   await press(page, 'OK');
   const isLit = () => shownByNode(light).some((color) => color.some((level) => level > 0));
   await expect.poll(isLit).toBe(true);
+  await choose(page, 'Music player');
+  await page.getByRole('button', { name: 'Pause' }).and(touchable(page)).waitFor();
   expect(await page.getByRole('button', { name: 'REC' }).count()).toBe(0);
   await press(page, 'Back');
   await expect.poll(() => light.config.operationMode).toBe('regular');

@@ -1,3 +1,4 @@
+import { BLACK } from '../base/color';
 import type { LedSize } from '../base/leds';
 import { newestWins } from '../base/newestWins';
 import type { DeviceController } from '../device/session/DeviceController';
@@ -65,6 +66,8 @@ function whole(
   { locks }: LiveFramesParts,
 ): PanelOutput {
   const preview = new MatrixPreview(controller, locks);
+  /** The last word is gone, or the last picture. */
+  const darkness = new Uint32Array(layout.width * layout.height).fill(BLACK);
   const effectOf = (shown: Shown) =>
     shown instanceof Uint32Array ? stillEffect(shown, layout) : matrixEffectOf(shown, layout);
   return {
@@ -77,8 +80,8 @@ function whole(
     // Drawn only when its turn has come: most of what a finger does on its way is never sent.
     show: newestWins(async (shown, isNewest) => {
       const effect = effectOf(shown);
-      // Nothing has been written yet, or no picture chosen: the panel goes on with what it shows.
-      if (effect.frameCount > 0 && effect.size.width > 0) await preview.show(effect, isNewest);
+      const isEmpty = effect.frameCount === 0 || effect.size.width === 0;
+      await preview.show(isEmpty ? stillEffect(darkness, layout) : effect, isNewest);
     }),
   };
 }

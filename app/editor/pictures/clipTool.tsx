@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { clamp } from '../../base/interpolation';
 import { PressableArea } from '../../common/button/PressableArea';
 import { GifIcon, SwapIcon, VideoIcon } from '../../common/icon/icons';
@@ -31,11 +31,13 @@ function speedAt(
   return clamp(Number(speed.toFixed(2)), minimum, maximum);
 }
 
+/** Of the files that frames came from: undo brings back both. */
+const fileNames = new WeakMap<readonly Uint32Array[], string>();
+
 const Controls = observer((props: ToolProps<Names>) => {
   const { animation, panel, change, drag, endDrag } = props;
   const { frames, width, height, speed } = animation.parameters;
   const [first] = frames;
-  const [name, setName] = useState('');
   /** Another clip doesn't change what the user has set; of one that is opened again, nobody knows who did. */
   const isOwnSpeed = useRef(frames.length > 0);
   const isGif = animation.name === 'Gif';
@@ -47,7 +49,7 @@ const Controls = observer((props: ToolProps<Names>) => {
       ? chooseMedia('gif', panel.layout, isKept ? framesOfPanel : undefined)
       : chooseMedia('video', panel.layout));
     if (!chosen) return;
-    setName(shortFileName(chosen.fileName));
+    fileNames.set(chosen.frames, shortFileName(chosen.fileName));
     change({
       frames: chosen.frames,
       width: chosen.width,
@@ -72,7 +74,7 @@ const Controls = observer((props: ToolProps<Names>) => {
           <FramePicture frame={first} width={width} height={height} />
         </span>
         <span className={styles.texts}>
-          <span className={styles.name}>{name || messages.chooseAnother}</span>
+          <span className={styles.name}>{fileNames.get(frames) ?? messages.chooseAnother}</span>
           <span className={styles.detail}>{messages.countFrames(frames.length)}</span>
         </span>
         <SwapIcon aria-hidden />

@@ -38,7 +38,10 @@ const MusicSource = observer(() => {
         isWide
         value={source.get()}
         segments={sources.map((value) => ({ value, label: messages[sourceNames[value]] }))}
-        onChange={(value) => runInAction(() => source.set(value))}
+        onChange={(value) => {
+          runInAction(() => source.set(value));
+          if (value === 'audioPlayer' && phone.player?.track) void phone.player.play();
+        }}
       />
       <SoundPanel phone={phone} />
     </>
