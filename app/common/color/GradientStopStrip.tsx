@@ -1,6 +1,7 @@
 import type { CSSProperties } from 'react';
 import { type Argb, cssColor } from '../../base/color';
 import { EditIcon } from '../icon/icons';
+import { useSelectedInSight } from '../scroll/useSelectedInSight';
 import styles from './GradientStopStrip.module.css';
 import { gradientBands } from './gradientBands';
 import { nameOfColor } from './nameOfColor';
@@ -24,25 +25,26 @@ export function GradientStopStrip({
   const stops = gradientBands(colors).map(
     ({ color, position }) => `${cssColor(color)} ${(position * 100).toFixed(2)}%`,
   );
+  const row = useSelectedInSight<HTMLDivElement>(selectedIndex);
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset brings a frame and a legend
-    <div
-      role="group"
-      aria-label={label}
-      className={styles.strip}
-      style={{ '--colors': `linear-gradient(to right, ${stops.join(', ')})` } as CSSProperties}
-    >
-      {colors.map((color, index) => (
-        <Swatch
-          // biome-ignore lint/suspicious/noArrayIndexKey: a stop is its place; colors repeat
-          key={index}
-          color={color}
-          name={`${index + 1}, ${nameOfColor(color)}`}
-          mark={EditIcon}
-          isSelected={index === selectedIndex}
-          onPress={() => onSelect(index)}
-        />
-      ))}
+    <div ref={row} role="group" aria-label={label} className={styles.row}>
+      <div
+        className={styles.strip}
+        style={{ '--colors': `linear-gradient(to right, ${stops.join(', ')})` } as CSSProperties}
+      >
+        {colors.map((color, index) => (
+          <Swatch
+            // biome-ignore lint/suspicious/noArrayIndexKey: a stop is its place; colors repeat
+            key={index}
+            color={color}
+            name={`${index + 1}, ${nameOfColor(color)}`}
+            mark={EditIcon}
+            isSelected={index === selectedIndex}
+            onPress={() => onSelect(index)}
+          />
+        ))}
+      </div>
     </div>
   );
 }

@@ -58,6 +58,17 @@ export const gallery: GalleryEntry = {
         />
       );
     },
+    'GradientStopStrip, with more colors than fit': () => {
+      const [selected, setSelected] = useState(11);
+      return (
+        <GradientStopStrip
+          label="Long gradient"
+          colors={[...gradient, ...gradient, ...gradient]}
+          selectedIndex={selected}
+          onSelect={setSelected}
+        />
+      );
+    },
     ColorChipRow: () => {
       const [selected, setSelected] = useState(0);
       return (

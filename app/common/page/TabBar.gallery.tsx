@@ -32,6 +32,19 @@ export const gallery: GalleryEntry = {
         </>
       );
     },
+    'More words than fit': () => {
+      const [tab, setTab] = useState('6');
+      return (
+        <TabBar
+          label="Kinds of products"
+          items={['Strips', 'Controllers', 'Lamps', 'Panels', 'Cars', 'Remotes', 'Outdoors'].map(
+            (label, index) => ({ key: `${index}`, label }),
+          )}
+          selected={tab}
+          onSelect={setTab}
+        />
+      );
+    },
     'With icons': () => {
       const [tab, setTab] = useState<(typeof icons)[number]['key']>('devices');
       return <TabBar label="Home pages" items={icons} selected={tab} onSelect={setTab} />;

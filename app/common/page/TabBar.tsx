@@ -2,6 +2,7 @@ import type { CSSProperties } from 'react';
 import { PressableArea } from '../button/PressableArea';
 import type { IconComponent } from '../icon/icons';
 import { NewsDot } from '../notice/NewsDot';
+import { useSelectedInSight } from '../scroll/useSelectedInSight';
 import styles from './TabBar.module.css';
 
 export interface TabBarItem<Key extends string> {
@@ -26,8 +27,13 @@ export interface TabBarProps<Key extends string> {
  */
 export function TabBar<Key extends string>({ label, items, selected, onSelect }: TabBarProps<Key>) {
   const hasIcons = items.some((item) => item.icon);
+  const bar = useSelectedInSight<HTMLElement>(selected);
   return (
-    <nav aria-label={label} className={hasIcons ? styles.bar : `${styles.bar} ${styles.words}`}>
+    <nav
+      ref={bar}
+      aria-label={label}
+      className={hasIcons ? styles.bar : `${styles.bar} ${styles.words}`}
+    >
       {items.map(({ key, label: text, icon: Icon, hasNews }) => (
         <PressableArea
           key={key}

@@ -48,17 +48,15 @@ export const ManualsPage = observer(() => {
       }
       header={
         categories.length > 1 && (
-          <div className={styles.kinds}>
-            <TabBar
-              label={messages.productManuals}
-              items={categories.map(({ title }, position) => ({
-                key: String(position),
-                label: title,
-              }))}
-              selected={String(selected)}
-              onSelect={(key) => setSelected(Number(key))}
-            />
-          </div>
+          <TabBar
+            label={messages.productManuals}
+            items={categories.map(({ title }, position) => ({
+              key: String(position),
+              label: title,
+            }))}
+            selected={String(selected)}
+            onSelect={(key) => setSelected(Number(key))}
+          />
         )
       }
     >
