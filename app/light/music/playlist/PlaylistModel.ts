@@ -47,7 +47,8 @@ export class PlaylistModel {
     await this.#replace(tracks.filter((each) => !isSameTrack(each, track)));
   }
 
-  async choose(): Promise<void> {
+  /** Gives the first one that wasn't on the list before. */
+  async choose(): Promise<Track | undefined> {
     const { player } = this;
     const { tracks } = player.playlist;
     player.pause();
@@ -56,6 +57,7 @@ export class PlaylistModel {
     if (wanted) await this.#replace(wanted);
     // Files may have been removed there.
     else await this.#readAgain();
+    return wanted?.find((track) => !tracks.some((each) => isSameTrack(each, track)));
   }
 
   async #readAgain(): Promise<void> {

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import type { FocusEvent } from 'react';
+import { type FocusEvent, useState } from 'react';
 import { Button } from '../../../common/button/Button';
 import { PressableArea } from '../../../common/button/PressableArea';
 import { AddIcon, DeleteIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { SoundBars } from '../../../common/picture/SoundBars';
+import { scrollToMiddle } from '../../../common/scroll/scrollToMiddle';
 import { useStartAt } from '../../../common/scroll/useStartAt';
 import { messages } from '../../../l10n/messages';
 import { NavigatorService } from '../../../shell/Navigator';
@@ -13,6 +14,7 @@ import { useModel } from '../../../shell/pages/useModel';
 import { services } from '../../../shell/services';
 import type { playlist } from '../pages';
 import { PlayerControls } from '../player/PlayerControls';
+import type { Track } from '../tracks/Track';
 import { TrackRow } from '../tracks/TrackRow';
 import { PlaylistModel } from './PlaylistModel';
 import styles from './PlaylistPage.module.css';
@@ -28,6 +30,7 @@ export const PlaylistPage = observer(({ player, library }: PropertiesOf<typeof p
     () => new PlaylistModel({ player, library, navigator: services.get(NavigatorService) }),
   );
   const { tracks, index: current } = player.playlist;
+  const [added, setAdded] = useState<Track>();
   const start = useStartAt<HTMLLIElement>(current);
   const heard = player.isPlaying ? current : undefined;
   return (
@@ -37,7 +40,12 @@ export const PlaylistPage = observer(({ player, library }: PropertiesOf<typeof p
       header={
         <div className={styles.header}>
           <span className={styles.count}>{messages.songsInTotal(tracks.length)}</span>
-          <Button kind="secondary" isCompact icon={AddIcon} onPress={() => void model.choose()}>
+          <Button
+            kind="secondary"
+            isCompact
+            icon={AddIcon}
+            onPress={() => void model.choose().then(setAdded)}
+          >
             {messages.add}
           </Button>
         </div>
@@ -48,7 +56,7 @@ export const PlaylistPage = observer(({ player, library }: PropertiesOf<typeof p
         {tracks.map((track, index) => (
           <li
             key={track.uri}
-            ref={index === current ? start : null}
+            ref={track.uri === added?.uri ? scrollToMiddle : index === current ? start : null}
             className={styles.item}
             onBlur={slideBack}
           >

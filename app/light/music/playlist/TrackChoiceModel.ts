@@ -10,6 +10,8 @@ import type { TrackLibrary } from '../tracks/TrackLibrary';
 export class TrackChoiceModel {
   readonly all: Fetched<readonly Track[]>;
   chosen: readonly Track[];
+  /** Of the file that was added last. */
+  addedUri: string | undefined = undefined;
   readonly #library: TrackLibrary;
 
   constructor(library: TrackLibrary, chosen: readonly Track[]) {
@@ -43,6 +45,7 @@ export class TrackChoiceModel {
         runInAction(() => {
           this.all.value = [...(this.all.value ?? []), track];
           this.chosen = [...this.chosen, track];
+          this.addedUri = track.uri;
         });
       }
     });

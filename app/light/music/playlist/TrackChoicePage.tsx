@@ -5,6 +5,7 @@ import { IconButton } from '../../../common/button/IconButton';
 import { Tick } from '../../../common/choice/Tick';
 import { AddIcon, DeleteIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
+import { scrollToMiddle } from '../../../common/scroll/scrollToMiddle';
 import { FetchedView } from '../../../common/state/FetchedView';
 import { messages } from '../../../l10n/messages';
 import type { PropertiesOf } from '../../../shell/pages/page';
@@ -49,7 +50,7 @@ export const TrackChoicePage = observer(({ library, chosen }: PropertiesOf<typeo
 const Choice = observer(({ model, track }: { model: TrackChoiceModel; track: Track }) => {
   const isChosen = model.isChosen(track);
   return (
-    <li className={styles.item}>
+    <li ref={track.uri === model.addedUri ? scrollToMiddle : null} className={styles.item}>
       <TrackRow
         track={track}
         aria-pressed={isChosen}
