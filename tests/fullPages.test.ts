@@ -96,3 +96,23 @@ test('many favorites stay where they are when one is held, and in their new orde
   await leaveLight(page, 'Nook');
   await expect.poll(ids).toEqual([1, 2, 3]);
 });
+
+test('of many favorites, the one that plays is in sight, and then the one that was just added', async () => {
+  const strip = sceneStrip({ name: 'Nook' });
+  const port = firstPort(strip);
+  port.favLfxModeIds = Array.from({ length: 18 }, (_, index) => ({
+    favId: index + 1,
+    lfxMode: { modeType: 'diy', modeId: (index % 8) + 1 },
+  }));
+  Object.assign(port.lfx, { modeType: 'favorite', modeId: 12 });
+  const { page } = await openLight(strip, 'radio');
+  const rows = page.getByRole('listitem').and(touchable(page));
+  const topOfRow = async (place: number) => (await rows.nth(place - 1).boundingBox())?.y;
+  await openTab(page, 'Favorites');
+  await expect.poll(() => topOfRow(12)).toBeLessThan(SCREEN.bottom);
+  await openTab(page, 'Dynamic');
+  await press(page, 'Mark as a favorite effect');
+  await expect.poll(() => port.favLfxModeIds.length).toBe(19);
+  await openTab(page, 'Favorites');
+  await expect.poll(() => topOfRow(19)).toBeLessThan(SCREEN.bottom);
+});
