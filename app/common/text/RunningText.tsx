@@ -1,4 +1,6 @@
 import { type CSSProperties, useLayoutEffect, useRef, useState } from 'react';
+import { cutText } from '../../base/cutText';
+import { HiddenText } from './HiddenText';
 import styles from './RunningText.module.css';
 
 export interface RunningTextProps {
@@ -9,7 +11,13 @@ export interface RunningTextProps {
   speed?: number;
 }
 
-/** A text in a single line. One that is too long for its place runs through it, again and again. */
+/** Letters at the end of a name that tell it from others: "(Live)", "II. Andante". */
+const ENDING = 16;
+
+/**
+ * A text in a single line. One that is too long for its place runs through it, again and again, or is cut before its
+ * end: names of songs of one work differ only there.
+ */
 export const RunningText = (props: RunningTextProps) => (
   // Another text has another length.
   <Line key={props.children} {...props} />
@@ -23,14 +31,27 @@ function Line({ children, isRunning, speed = 40 }: RunningTextProps) {
     const { current: room } = place;
     const text = room?.firstElementChild;
     if (!room || !text) return;
-    const measure = () =>
-      setLength(text.scrollWidth > room.clientWidth ? text.scrollWidth : undefined);
+    const whole = text.scrollWidth;
+    const measure = () => setLength(whole > room.clientWidth ? whole : undefined);
     const resized = new ResizeObserver(measure);
     resized.observe(room);
     measure();
     return () => resized.disconnect();
   }, []);
-  const runs = isRunning && length !== undefined;
+  if (!isRunning && length !== undefined) {
+    const ending = Math.min(ENDING, children.length / 2);
+    const beginning = cutText(children, children.length - ending);
+    return (
+      <span ref={place} className={styles.cut}>
+        <HiddenText>{children}</HiddenText>
+        <span className={styles.text} aria-hidden="true">
+          {beginning}
+        </span>
+        <span aria-hidden="true">{children.slice(beginning.length).trimStart()}</span>
+      </span>
+    );
+  }
+  const runs = length !== undefined;
   return (
     <span
       ref={place}

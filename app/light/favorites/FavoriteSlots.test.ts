@@ -85,13 +85,17 @@ test('a favorite is what was there at the tap, not what was set a moment later',
   expect([kept?.speed, firstPort(strip).lfx.speed]).toEqual([3, 8]);
 });
 
-test('who taps twice keeps an effect once', async () => {
+test('who taps twice keeps an effect once, but another one as well, be it only in another color', async () => {
   const open = await phone();
-  const { slots } = await open(sceneStrip());
-  expect(slots.mayAdd()).toBe(true);
+  const { slots, controller } = await open(sceneStrip());
+  expect(slots.mayAdd(own(1))).toBe(true);
   const added = slots.add(own(1));
-  expect(slots.mayAdd()).toBe(false);
+  expect([own(1), own(2)].map((each) => slots.mayAdd(each))).toEqual([false, true]);
   expect(await added).toBe(1);
+  const segments = [{ pixelCount: 10, position: 0, color: 0xff0000ff }];
+  await controller.operations.saveDiyLfx({ modeId: 1, segments });
+  expect(slots.mayAdd(own(1))).toBe(true);
+  expect(await Promise.all([slots.add(own(1)), slots.add(own(2))])).toEqual([2, 3]);
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { makeAutoObservable, reaction } from 'mobx';
+import { compareStructural, makeAutoObservable, reaction } from 'mobx';
 import { clamp } from '../../base/interpolation';
 import { logError, logWarn } from '../../base/log';
 import { showToast, showWarningToast } from '../../common/notice/toasts';
@@ -28,7 +28,7 @@ import { favoritesIn, slotsOf } from './favoriteList';
 
 const SECONDS = { least: 1, most: 30 };
 
-/** Who taps twice wants to keep it once, and nobody makes up another effect so quickly. */
+/** Who taps twice wants to keep the same effect once. */
 const ONCE_MS = 1000;
 
 export class FavoriteSlots {
@@ -38,7 +38,7 @@ export class FavoriteSlots {
   readonly #loaded: Promise<void>;
   /** Played when the loop began, and again when it ends. */
   #beforeLoop: number | undefined;
-  #addedAt = Number.NEGATIVE_INFINITY;
+  #last: { at: number; colored: unknown } | undefined;
 
   constructor(
     tabs: TabsModel,
@@ -162,8 +162,9 @@ export class FavoriteSlots {
   }
 
   /** Whether one more fits; tells the user if there is no room. */
-  mayAdd(): boolean {
-    if (performance.now() - this.#addedAt < ONCE_MS) return false;
+  mayAdd(added: Effect): boolean {
+    const isQuick = this.#last && performance.now() - this.#last.at < ONCE_MS;
+    if (isQuick && compareStructural(this.#last?.colored, this.#colored(added))) return false;
     if (this.favorites.length < this.capacity) return true;
     showWarningToast(this.areOwn ? messages.diyFavoritesLimit : messages.favoriteEffectsLimit);
     return false;
@@ -177,7 +178,7 @@ export class FavoriteSlots {
     added: Effect,
     keepLook: KeepLook = this.looks.note(this.light.state),
   ): Promise<number | undefined> {
-    this.#addedAt = performance.now();
+    this.#last = { at: performance.now(), colored: this.#colored(added) };
     let slot: number | undefined;
     const isDone = await this.light.change(async (device) => {
       const { controller, target } = this.light;
@@ -191,6 +192,16 @@ export class FavoriteSlots {
     await this.#names.remove(this.#code, [slot]);
     await keepLook({ favId: slot, lfxMode: keyOf(added) });
     return slot;
+  }
+
+  /** An effect in its colors, of which people make several favorites. */
+  #colored(effect: Effect): unknown {
+    const { diy, diyGradientLfx, solidColor, color } = this.light.state.lfx;
+    const drawn = [
+      ...diy.segments.filter(({ pixelCount }) => pixelCount),
+      ...diyGradientLfx.gradientColors,
+    ];
+    return [keyOf(effect), solidColor, color, drawn.map((each) => each.color)];
   }
 
   async rename(favId: number, name: string): Promise<void> {

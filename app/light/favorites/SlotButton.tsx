@@ -25,7 +25,7 @@ export function SlotButton({ tabs, effect, target }: SlotButtonProps) {
     <span ref={place}>
       <FavoriteButton
         target={target ?? findTab}
-        mayAdd={() => slots.mayAdd()}
+        mayAdd={() => slots.mayAdd(effect)}
         onAdd={() => void keep(slots, effect)}
       />
     </span>
