@@ -140,3 +140,21 @@ test.each<[string, make: () => VirtualController, (drawn: Drawn) => unknown, tol
   const shown = wall.memory.previewed?.slice(-3) ?? wall.memory.outputs.get(0)?.slice(0, 3);
   expect(shown).toEqual(Uint8Array.of(0, 255, 0));
 });
+
+test('who opens an effect while another phone draws has the panel from the first change on', async () => {
+  const { host, wall, panel: before } = await drawOn();
+  await soon(before.setLive(false));
+  await soon(phoneWithLocks(host).locks.take(wall.code, { effect: true }));
+  const panel = new PanelTarget(before.light, before.layout);
+  onTestFinished(panel.followPage(observable({ onTop: true })));
+  void panel.begin();
+  const [opened, changed] = [0xff0000ff, 0xff00ff00].map((color) =>
+    new Uint32Array(size.width * size.height).fill(color),
+  ) as [Uint32Array, Uint32Array];
+  panel.show(opened);
+  expect(panel.isLive).toBe(false);
+  panel.show(changed);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(panel.isLive).toBe(true);
+  expect(wall.memory.previewed?.slice(-3)).toEqual(Uint8Array.of(0, 255, 0));
+});

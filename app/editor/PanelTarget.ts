@@ -73,6 +73,12 @@ export class PanelTarget {
     return this.#output !== undefined;
   }
 
+  /** What is edited is to be seen at once, unless another phone shows something: then from the next line on. */
+  begin(): Promise<void> {
+    if (!this.isFree && this.#output?.isTaken) this.showNews();
+    return this.isFree ? this.setLive(true) : Promise.resolve();
+  }
+
   /** Neither a lighting desk nor another phone drives it: it can be used without a question. */
   get isFree(): boolean {
     const { link, isOn } = this.light;
@@ -129,7 +135,7 @@ export class PanelTarget {
    * called with every movement of a finger: only the newest is sent.
    */
   show(shown: Shown): void {
-    const isNew = shown !== this.#shown;
+    const isNew = this.#shown !== undefined && shown !== this.#shown;
     this.#shown = shown;
     if (this.#awaitsNews && isNew) void this.take();
     else if (this.#isUsed) void this.#bring(shown);

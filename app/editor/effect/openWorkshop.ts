@@ -59,7 +59,7 @@ export function openWorkshop(
     lifetime.add(whileShown(page, start));
   }
   lifetime.add(panel.followPage(page));
-  void panel.setLive(panel.isFree);
+  void panel.begin();
   return { editor, panel, layers: new LayerChoice(editor, limitsOf(tool).fixed) };
 }
 
