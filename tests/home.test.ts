@@ -25,7 +25,9 @@ async function widthsOfPictures(page: Page): Promise<(number | undefined)[]> {
   return [...new Set(boxes.map((box) => box?.width))];
 }
 
-const openHome = () => openApp({ lights: ({ lan }) => lan.controllers });
+/** The virtual home may have more lights: here are always these. */
+const openHome = () =>
+  openApp({ lights: ({ lan }) => homeNames.map((name) => named(lan.controllers, name)) });
 
 function named(controllers: readonly VirtualController[], name: string): VirtualController {
   return controllers.find((each) => each.name === name) as VirtualController;
