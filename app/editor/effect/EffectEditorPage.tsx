@@ -18,7 +18,7 @@ export const EffectEditorPage = observer((opened: PropertiesOf<typeof effectEdit
       new Fetched(async () => {
         const [draft, tool] = await Promise.all([
           openDraft(document, isResumed),
-          document.category === 'basic' ? undefined : tools[document.category].load(),
+          document.category === 'basic' ? undefined : tools[document.category](),
         ]);
         return { ...draft, tool, document: tool?.begin?.(document, opened) ?? document };
       }),

@@ -1,6 +1,7 @@
-import { AnimationIcon, BrushIcon, MusicIcon, PixelsIcon } from '../../../common/icon/icons';
+import { AnimationIcon, MusicIcon } from '../../../common/icon/icons';
 import { showActionSheet } from '../../../common/sheet/showActionSheet';
 import { messages } from '../../../l10n/messages';
+import { effectKinds } from '../../../light/materials/effectKinds';
 import { newAnimation } from '../../../panel/animations/animations';
 import { newBoard } from '../../../panel/animations/graffiti';
 import {
@@ -12,7 +13,6 @@ import {
 import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 import { effectChoice } from '../../pages';
-import { tools } from '../tools';
 import type { KindCardProps } from './KindCard';
 import type { NewEffect } from './NewEffect';
 
@@ -31,7 +31,7 @@ async function drawing({ grid }: NewEffect): Promise<EffectDocument | undefined>
   let chosen: EffectDocument | undefined;
   const choices = [
     {
-      icon: BrushIcon,
+      icon: effectKinds.graffiti.icon,
       label: messages.graffitiAnimation,
       document:
         grid &&
@@ -42,7 +42,7 @@ async function drawing({ grid }: NewEffect): Promise<EffectDocument | undefined>
         ),
     },
     {
-      icon: PixelsIcon,
+      icon: effectKinds.multiframeGraffiti.icon,
       label: messages.pixelArtAnimation,
       document: firstDocuments.multiframeGraffiti,
     },
@@ -78,9 +78,8 @@ export function kindsOfEffects(): readonly KindOfEffect[] {
       choose: ready('musical'),
     },
     ...firstCategories.flatMap((category) => {
-      const { card } = tools[category];
-      if (!card) return [];
-      const { title, detail, ...look } = card;
+      const { title, detail, ...look } = effectKinds[category];
+      if (!detail) return [];
       const choose = category === 'graffiti' ? drawing : async () => firstDocuments[category];
       return [{ ...look, title: messages[title], detail: messages[detail], choose }];
     }),
