@@ -29,7 +29,9 @@ export function setLogPrinter(printer: (line: string) => void): void {
   print = printer;
 }
 
-function timeOf(date: Date): string {
+/** A moment of this phone's clock, in milliseconds since 1970. */
+export function timeText(moment: number): string {
+  const date = new Date(moment);
   const digits = (value: number, count = 2) => String(value).padStart(count, '0');
   const day = `${date.getFullYear()}-${digits(date.getMonth() + 1)}-${digits(date.getDate())}`;
   const time = `${digits(date.getHours())}:${digits(date.getMinutes())}:${digits(date.getSeconds())}`;
@@ -39,7 +41,7 @@ function timeOf(date: Date): string {
 function writer(level: LogLevel) {
   return (tag: string, message: unknown): void => {
     if (LogLevel.codeOf(lowestLevel) > LogLevel.codeOf(level)) return;
-    print(`${timeOf(new Date())} ${letters[level]}/${tag}: ${String(message)}`);
+    print(`${timeText(Date.now())} ${letters[level]}/${tag}: ${String(message)}`);
   };
 }
 

@@ -1,5 +1,7 @@
+import { hexOf } from '../../base/digits';
 import { clamp } from '../../base/interpolation';
 import { decode, encode, flag, mapped, member, sequence, u8, u16 } from '../../base/layout';
+import { logDebug } from '../../base/log';
 import { DeviceStartupState, FunToggleSwitch } from '../enumerations';
 import { type ColorChannelOrder, findColorChannelOrder } from '../records/ColorChannelOrder';
 import { itemReport } from '../records/itemReport';
@@ -80,7 +82,9 @@ export const tarnelReport = itemReport({
     },
     customMusic: {
       read({ config }, reader) {
-        config.behavior = { ...config.behavior, musicConfig: musicConfigLayout.read(reader) };
+        const bytes = reader.rest();
+        logDebug('adv music data', `bytes: [${Array.from(bytes, (byte) => hexOf([byte])).join()}]`);
+        config.behavior = { ...config.behavior, musicConfig: decode(musicConfigLayout, bytes) };
       },
       write: ({ behavior }) => (behavior ? [encode(musicConfigLayout, behavior.musicConfig)] : []),
     },

@@ -3,6 +3,7 @@ import { logDebug, logError } from '../../base/log';
 import { Mutex } from '../../base/Mutex';
 import { madeOnce } from '../../base/madeOnce';
 import { pause } from '../../base/waiting';
+import { DeviceNotOnlineException } from '../command/DeviceExceptions';
 import type { Device } from '../records/Device';
 import { connectAny } from './connectAny';
 import type { DeviceController, StartOptions } from './DeviceController';
@@ -188,7 +189,10 @@ export class ConnectionKeeper {
       else await controller.disconnect();
     } catch (error) {
       signal.throwIfAborted();
-      logDebug('ConnectionKeeper', `not back yet: ${error}`);
+      const isMemberGone =
+        this.#target.kind === 'group' && error instanceof DeviceNotOnlineException;
+      const text = isMemberGone ? `_reconnectDeviceGroup: ${error.name}` : `not back yet: ${error}`;
+      logDebug('ConnectionKeeper', text);
     }
     return device.isConnected;
   }

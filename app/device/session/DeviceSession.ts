@@ -186,7 +186,10 @@ export class DeviceSession {
     this.#isChosen = kind !== undefined;
     const device = this.#device;
     const kinds = kind ? [kind].filter((asked) => device.answersOver(asked)) : device.usableKinds;
-    const drop = () => this.#drop('disconnected');
+    const drop = () => {
+      logAttempt('cancel connect!!!');
+      return this.#drop('disconnected');
+    };
     signal.addEventListener('abort', drop);
     try {
       await this.#drop('connecting');
@@ -201,7 +204,7 @@ export class DeviceSession {
         if (tried.has(candidate)) await pause(RETRY_PAUSE_MS, signal);
         tried.add(candidate);
         count += 1;
-        logDebug('DeviceSession', `#connect(): ${count} times, over ${candidate}`);
+        logAttempt(`#connect(): ${count} times, over ${candidate}`);
         let connection: Connection | undefined;
         try {
           connection = await this.#open(
@@ -210,11 +213,14 @@ export class DeviceSession {
             isQuick ? QUICK_OPEN_MS : OPEN_TIMEOUT_MS,
           );
           this.#use(connection, 'open');
-          logDebug('DeviceSession', `#connect(): connect successful in ${count} times`);
-          return await prepare();
+          logAttempt(`#connect(): connect successful in ${count} times`);
+          const prepared = await prepare();
+          logAttempt('#connect(): connected.');
+          return prepared;
         } catch (error) {
           signal.throwIfAborted();
-          logDebug('DeviceSession', `#connect(): connect failed in ${count} times, ${error}`);
+          logAttempt(`#connect()#asyncMap(): connect failed in ${count} times, ${error}`);
+          logAttempt(`#connect(): connect failed in ${count - 1} times. ${error}`);
           failure = error;
           // A link that broke may hold the next time. A device that says nothing over it, or
           // refuses, would do so again.
@@ -222,6 +228,7 @@ export class DeviceSession {
           await this.#drop('connecting');
         }
       }
+      logAttempt('#stop reconnect >>>>>>>>>>>>>>>>>> ');
       await this.#drop('disconnected');
       throw asConnectionException(failure);
     } finally {
@@ -241,6 +248,7 @@ export class DeviceSession {
     signal?.addEventListener('abort', close);
     try {
       await transport.open(timeoutMs);
+      if (signal?.aborted) logAttempt('#connect(): disconnect if connected after cancel.');
       signal?.throwIfAborted();
     } catch (error) {
       // A phone that connects hears nobody else, and wouldn't know it from a search.
@@ -363,6 +371,9 @@ function asConnectionException(error: unknown): DeviceConnectionException {
   if (error instanceof DeviceConnectionException) return error;
   return new DeviceConnectionException(String(error), { cause: error });
 }
+
+/** Whoever helps people looks for these texts. */
+const logAttempt = (text: string) => logDebug('DeviceSession', text);
 
 function logClosing(error: unknown): void {
   logError('DeviceSession', `disconnect error: ${error}`);

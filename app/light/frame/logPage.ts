@@ -74,7 +74,7 @@ function pageText(model: TabsModel, tab: TabContent, pageIndex: number): string 
     name: tab.key,
     colorFeature: featureOf(color),
     whiteFeature: featureOf(white),
-    gradientFeature: featureOf(gradient),
+    gradientFeature: gradient && `[${gradient.effects.map(({ name }) => name).join(', ')}]`,
   });
   return `currentModePage: ${page}, description: ${description}`;
 }

@@ -51,8 +51,8 @@ export class MatrixPresetsStore implements PresetsStore {
   }
 
   get presets(): SceneColorPresets {
-    const single = read(this.#colors, readColor) ?? colors;
-    const stored = read(this.#gradients, readGradient)?.map(({ colors: own, stops }) =>
+    const single = read('colors', this.#colors, readColor) ?? colors;
+    const stored = read('gradients', this.#gradients, readGradient)?.map(({ colors: own, stops }) =>
       own.map((color, index) => ({ position: stops[index] ?? 0, color })),
     );
     return {
@@ -60,7 +60,7 @@ export class MatrixPresetsStore implements PresetsStore {
       monoSolid: single,
       monoDynamic: single,
       gradient: stored ?? gradients,
-      solid: read(this.#sets, readColorSet) ?? usual.solid,
+      solid: read('color sets', this.#sets, readColorSet) ?? usual.solid,
     };
   }
 
@@ -81,7 +81,8 @@ export class MatrixPresetsStore implements PresetsStore {
 
 /** Nothing where a part can't be read: the whole list is then as it was at first. */
 function read<Item>(
-  { key, get }: Preference<string, undefined>,
+  name: 'colors' | 'gradients' | 'color sets',
+  { get }: Preference<string, undefined>,
   item: JsonReader<Item>,
 ): Item[] | undefined {
   const stored = get();
@@ -89,7 +90,8 @@ function read<Item>(
   try {
     return listOf(item)(JSON.parse(stored));
   } catch (error) {
-    logWarn('MatrixPresets', `${key} replaced by the default: ${error}`);
+    // Plain numbers say more about what is wrong with them than the error does.
+    logWarn('MatrixPresetsStore', `load ${name} failed: ${name === 'colors' ? stored : error}`);
     return undefined;
   }
 }

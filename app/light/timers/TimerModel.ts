@@ -1,4 +1,5 @@
 import { compareStructural, makeAutoObservable } from 'mobx';
+import { logDebug } from '../../base/log';
 import { showErrorToast } from '../../common/notice/toasts';
 import { secondsOfDay, timeAt } from '../../device/operations/clock';
 import {
@@ -49,6 +50,7 @@ export class TimerModel {
       this.#light,
       async (device) => {
         const id = await device.keepTimingTask(timer, this.#edited);
+        if (!this.#edited) logDebug('TimerModel', `newTimerId: ${id ?? null}`);
         kept = id === undefined ? undefined : { ...timer, id };
       },
       () => !kept || this.#isThere(kept),

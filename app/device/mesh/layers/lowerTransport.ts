@@ -1,6 +1,8 @@
 import { concatBytes } from '@noble/ciphers/utils.js';
 import { ByteReader } from '../../../base/ByteReader';
 import { ByteWriter } from '../../../base/ByteWriter';
+import { hexOf } from '../../../base/digits';
+import { logVerbose } from '../../../base/log';
 
 /** Where a segment stands in its message. */
 export interface Segment {
@@ -31,6 +33,8 @@ export interface LowerTransportControlPdu {
 }
 
 export type LowerTransportPdu = LowerTransportAccessPdu | LowerTransportControlPdu;
+
+const TAG = 'LowerTransportLayer';
 
 const IS_SEGMENTED = 0x80;
 const HAS_APPLICATION_KEY = 0x40;
@@ -85,6 +89,8 @@ export function segmentMessage(
   message: Uint8Array,
   { seq, aid }: { seq: number; aid: number | undefined },
 ): LowerTransportAccessPdu[] {
+  const seqZero = seq & SEQ_ZERO_MASK;
+  logVerbose(TAG, `seqZero = ${seqZero}`);
   const whole = { kind: 'access' as const, aid, hasLongMic: false };
   if (message.length <= WHOLE_LENGTH) {
     return [{ ...whole, segment: undefined, payload: message }];
@@ -95,16 +101,31 @@ export function segmentMessage(
   const count = Math.ceil(message.length / SEGMENT_LENGTH);
   return Array.from({ length: count }, (_, segO) => ({
     ...whole,
-    segment: { seqZero: seq & SEQ_ZERO_MASK, segO, segN: count - 1 },
+    segment: { seqZero, segO, segN: count - 1 },
     payload: message.slice(segO * SEGMENT_LENGTH, (segO + 1) * SEGMENT_LENGTH),
   }));
 }
+
+/** Each segment leaves with a number of its own, and with a new one each time that it is repeated. */
+export function logSegment(pdu: LowerTransportAccessPdu, seq: number): void {
+  const { segment } = pdu;
+  if (!segment) return;
+  const text = () =>
+    `Segment[${segment.segO}]: seqNumber = ${seq}, pdu = ${hexOf(writeLowerTransportPdu(pdu))}`;
+  logVerbose(TAG, { toString: text });
+}
+
+/** Of a message that has come in segments: the number that it began with. */
+export const logFirstNumber = (seq: number): void =>
+  logVerbose(TAG, `Sequence number of received Network PDU: ${seq}`);
 
 /** All segments of one message, in any order. */
 export function reassemble(segments: readonly LowerTransportAccessPdu[]): Uint8Array {
   const place = ({ segment }: LowerTransportAccessPdu) => segment?.segO ?? 0;
   const inOrder = segments.toSorted((one, other) => place(one) - place(other));
-  return concatBytes(...inOrder.map(({ payload }) => payload));
+  const message = concatBytes(...inOrder.map(({ payload }) => payload));
+  logVerbose(TAG, { toString: () => `encryptedUpperTransportPdu = ${hexOf(message)}` });
+  return message;
 }
 
 /**
@@ -112,6 +133,7 @@ export function reassemble(segments: readonly LowerTransportAccessPdu[]): Uint8A
  * not above it and ends with the bits that all segments bear.
  */
 export function calcTransportLayerSeqNumber(seq: number, seqZero: number): number {
+  logVerbose(TAG, `calcTransportLayerSeqNumber => ${seq} -> ${seqZero}`);
   const low = seq & SEQ_ZERO_MASK;
   return seq - low + seqZero - (low < seqZero ? SEQ_ZERO_MASK + 1 : 0);
 }

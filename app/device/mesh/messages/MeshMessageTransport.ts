@@ -11,6 +11,8 @@ import {
   calcTransportLayerSeqNumber,
   type LowerTransportAccessPdu,
   type LowerTransportPdu,
+  logFirstNumber,
+  logSegment,
   readAcknowledgment,
   reassemble,
   segmentMessage,
@@ -190,7 +192,9 @@ export class MeshMessageTransport {
   ): Promise<void> {
     let sender = first;
     for (const segment of segments) {
-      await this.#sendPdu(segment, dst, sender ?? (await this.#manager.nextSender()));
+      sender ??= await this.#manager.nextSender();
+      logSegment(segment, sender.seq);
+      await this.#sendPdu(segment, dst, sender);
       sender = undefined;
     }
   }
@@ -330,6 +334,7 @@ export class MeshMessageTransport {
     const seq = pdu.segment
       ? calcTransportLayerSeqNumber(first.seq, pdu.segment.seqZero)
       : first.seq;
+    if (pdu.segment) logFirstNumber(seq);
     const encrypted = reassemble(parts.map((part) => part.pdu));
     for (const key of this.#keysOf(src, pdu.aid)) {
       try {

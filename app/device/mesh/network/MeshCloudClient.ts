@@ -1,4 +1,5 @@
 import { map, nothing, optional } from '../../../base/json';
+import { logDebug, timeText } from '../../../base/log';
 import type { CloudClient } from '../../../cloud/CloudClient';
 import { unwrapCloudResult } from '../../../cloud/CloudResponse';
 import type { MeshNetWork } from './MeshNetWork';
@@ -23,6 +24,7 @@ export class MeshCloudClient {
   }
 
   async uploadNetwork(network: MeshNetWork): Promise<void> {
+    logDebug('MeshCloudClient', `sync network to remote: ${timeText(network.lastModifiedTime)}`);
     unwrapCloudResult(
       await this.#cloud.askAsUser({
         url: this.#addressOf('update'),

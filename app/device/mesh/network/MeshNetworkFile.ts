@@ -9,7 +9,7 @@ import {
   record,
   text,
 } from '../../../base/json';
-import { logError } from '../../../base/log';
+import { logDebug, logError, timeText } from '../../../base/log';
 import type { Files } from '../../../platform/Files';
 import type { KeyStore } from '../../../platform/KeyStore';
 import { readText, writeText } from '../../../platform/textFiles';
@@ -18,6 +18,7 @@ import { type KeptNetwork, keep, NUMBERS_SINCE } from './KeptNetwork';
 import { isProvisioner } from './MeshNetWork';
 import { networkJson, nodeJson, readNetwork, readNode } from './meshJson';
 
+const TAG = 'MeshNetworkFile';
 const FOLDER = 'bluetooth_mesh';
 const readOwn = record<Omit<KeptNetwork, 'network'>>({
   removed: byUuid(integer),
@@ -74,6 +75,7 @@ export class MeshNetworkFile {
   /** Twice, one after the other: a broken disk or a bad moment leaves one of them whole. */
   async write(kept: KeptNetwork): Promise<void> {
     const { network, joining, ...rest } = kept;
+    logDebug(TAG, `save network to local file: ${timeText(network.lastModifiedTime)}`);
     const own = { ...rest, joining: joining.map(nodeJson) };
     const json = JSON.stringify({ ...networkJson(network), own });
     const sealed = await protectText(this.#keyStore, json);
@@ -98,10 +100,7 @@ export class MeshNetworkFile {
       const other = await this.#files.read(this.#asidePath(number));
       if (other && !equalBytes(other, content)) continue;
       if (!other) await this.#files.write(this.#asidePath(number), content);
-      logError(
-        'MeshNetworkFile',
-        `${path} can't be read, and is kept as ${this.#asidePath(number)}`,
-      );
+      logError(TAG, `${path} can't be read, and is kept as ${this.#asidePath(number)}`);
       return;
     }
   }
@@ -133,7 +132,7 @@ export class MeshNetworkFile {
     } catch (error) {
       // The parser's own message quotes the text, which holds keys.
       const reason = error instanceof SyntaxError ? 'it is no JSON' : error;
-      logError('MeshNetworkFile', `${path} can't be read: ${reason}`);
+      logError(TAG, `${path} can't be read: ${reason}`);
       return UNREADABLE;
     }
   }
