@@ -604,8 +604,8 @@ test('a page can ask for nothing in the database that its stores would not', asy
   ]) {
     await expect(database.query(sql), sql).rejects.toThrow('no such statement');
     await expect(database.execute(sql), sql).rejects.toThrow('no such statement');
-    const within = database.transaction((executor) => executor.execute(sql));
-    await expect(within, sql).rejects.toThrow('no such statement');
+    const inTransaction = database.transaction((executor) => executor.execute(sql));
+    await expect(inTransaction, sql).rejects.toThrow('no such statement');
   }
 });
 

@@ -37,7 +37,7 @@ const AWAY_MS = 8000;
 /** This button tells of the light, not of what somebody makes. */
 const SHOWN_ON_LIGHT = 'Show on the panel';
 
-interface Scene {
+interface Situation {
   walk: Walk;
   app: OpenedApp;
   /** The first one is open, or the first two as a group. */
@@ -52,7 +52,7 @@ interface Place {
 }
 
 interface Happening {
-  happens(scene: Scene): Promise<unknown>;
+  happens(situation: Situation): Promise<unknown>;
   /** Somebody wants a light to look otherwise. */
   changesLights?: boolean;
   endsLinks?: boolean;
@@ -100,7 +100,7 @@ const places: Readonly<Record<string, Place>> = {
 
 const asOnWalks =
   (event: Walk['event']) =>
-  ({ walk, app, lights: [light] }: Scene) =>
+  ({ walk, app, lights: [light] }: Situation) =>
     disturb(
       { ...walk, event },
       { app, light: light as VirtualController, open: async () => undefined },
@@ -109,11 +109,14 @@ const asOnWalks =
 const happenings: Readonly<Record<string, Happening>> = {
   // For those who have an account, the app does more unasked.
   nothing: { user: 'signedIn', happens: () => pause(AWAY_MS) },
-  'the link is lost': { endsLinks: true, happens: (scene) => cutPower(scene, () => undefined) },
+  'the link is lost': {
+    endsLinks: true,
+    happens: (situation) => cutPower(situation, () => undefined),
+  },
   'the power is cut, and the first light comes back dark': {
     endsLinks: true,
     changesLights: true,
-    happens: (scene) => cutPower(scene, (light) => switchAll(light, false)),
+    happens: (situation) => cutPower(situation, (light) => switchAll(light, false)),
   },
   'the host starts anew': { endsLinks: true, happens: asOnWalks('host') },
   'a remote control changes the light': { changesLights: true, happens: asOnWalks('remote') },
@@ -142,7 +145,7 @@ const happenings: Readonly<Record<string, Happening>> = {
 };
 
 async function cutPower(
-  { app: { home }, lights }: Scene,
+  { app: { home }, lights }: Situation,
   comeBack: (first: VirtualController) => void,
 ): Promise<void> {
   for (const light of lights) {

@@ -27,7 +27,7 @@ export const ManualDocumentPage = observer(({ mark }: PropertiesOf<typeof manual
             <Markdown
               skipHtml
               urlTransform={(address, kind) =>
-                secure(kind === 'src' ? within(imageRootPath, address) : address)
+                secure(kind === 'src' ? addressIn(imageRootPath, address) : address)
               }
               components={{
                 a: ({ href, children }) =>
@@ -57,7 +57,7 @@ export const ManualDocumentPage = observer(({ mark }: PropertiesOf<typeof manual
 
 const secure = (address: string) => (isSecureAddress(address) ? address : undefined);
 
-function within(folder: string | undefined, address: string): string {
+function addressIn(folder: string | undefined, address: string): string {
   const isWhole = /^[a-z][a-z\d+.-]*:/i.test(address);
   if (!folder || isWhole) return address;
   return `${folder.replace(/\/+$/, '')}/${address.replace(/^\/+/, '')}`;

@@ -81,10 +81,6 @@ export function chained<Parameters>(
 export const framesPerStep = (speed: number): number =>
   Math.min(10, Math.max(1, Math.floor((1 - speed) * 10) + 1));
 
-/** Files may hold numbers that no editor lets people choose, and that would take for ever to draw. */
-export const within = (least: number, most: number, value: number): number =>
-  Math.min(most, Math.max(least, value));
-
 /** A product of fractions may be too small by this part of a picture. */
 const ROUNDING = 1e-6;
 

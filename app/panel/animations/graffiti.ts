@@ -2,7 +2,7 @@ import { type Argb, type ColorStop, gradientColor } from '../../base/color';
 import type { LedSize } from '../../base/leds';
 import { madeOnce } from '../../base/madeOnce';
 import { fitted, placesOnPanel } from './fitted';
-import { color, fields, list, number, perhaps, pixels, type Stored, within } from './stored';
+import { clamped, color, fields, list, number, perhaps, pixels, type Stored } from './stored';
 
 /** One movement of the finger. */
 export interface GraffitiStroke {
@@ -109,8 +109,8 @@ const MOST_CELLS = 1024;
 
 const storedBoard = fields(
   {
-    columns: within(0, MOST_CELLS),
-    rows: within(0, MOST_CELLS),
+    columns: clamped(0, MOST_CELLS),
+    rows: clamped(0, MOST_CELLS),
     colors: pixels,
     background: perhaps(color),
     picture: perhaps(pixels),

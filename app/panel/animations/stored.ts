@@ -1,5 +1,6 @@
 import { fromBase64, toBase64 } from '../../base/base64';
 import type { Enumeration } from '../../base/enumeration';
+import { clamp } from '../../base/interpolation';
 import {
   decimal,
   flag,
@@ -88,9 +89,10 @@ export function perhaps<Value>({ read, write }: Stored<Value>): Stored<Value | u
   };
 }
 
-export function within(least: number, most: number): Stored<number> {
+/** Files may hold numbers that no editor lets people choose, and that would take for ever to draw. */
+export function clamped(least: number, most: number): Stored<number> {
   return {
-    read: (json) => Math.min(most, Math.max(least, integer(json))),
+    read: (json) => clamp(integer(json), least, most),
     write: number.write,
   };
 }

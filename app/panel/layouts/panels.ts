@@ -132,10 +132,10 @@ export function replacePanel(layout: LedPanelLayoutDiagram, panel: LedPanel): Ch
 
 /** The cell nearest to a point at which the whole panel is on the canvas. */
 export function placeFor(panel: LedSize, { x, y }: Point, canvas: LedSize): Point {
-  const within = (wanted: number, most: number) => Math.max(0, Math.min(Math.round(wanted), most));
+  const edgeOf = (wanted: number, most: number) => Math.max(0, Math.min(Math.round(wanted), most));
   return {
-    x: within(x, canvas.width - panel.width),
-    y: within(y, canvas.height - panel.height),
+    x: edgeOf(x, canvas.width - panel.width),
+    y: edgeOf(y, canvas.height - panel.height),
   };
 }
 

@@ -7,7 +7,7 @@ export interface Touch {
   strength: number;
 }
 
-export interface Scene {
+export interface ShowMoment {
   formation: Formation;
   /** How far it has moved sideways, in widths of the stage. */
   shift: number;
@@ -49,7 +49,7 @@ export function createLightPainter(context: CanvasRenderingContext2D) {
     if (sprite) on.drawImage(sprite, x - size, y - size, size * 2, size * 2);
   };
 
-  return ({ formation, shift, presence, time, touch }: Scene): void => {
+  return ({ formation, shift, presence, time, touch }: ShowMoment): void => {
     const { width, height } = context.canvas;
     // On a phone on its side there is no stage.
     if (Math.min(width, height) * AIR_SCALE < 1) return;

@@ -42,11 +42,11 @@ export class Lens {
     const radius = this.#radius;
     const hasRoomAbove = finger.y >= DISTANCE + radius;
     const sideways = finger.x > width / 2 ? -DISTANCE : DISTANCE;
-    const within = (middle: number, room: number) =>
+    const edgeOf = (middle: number, room: number) =>
       Math.max(0, Math.min(middle - radius, room - 2 * radius));
     return {
-      x: within(finger.x + (hasRoomAbove ? 0 : sideways), width),
-      y: within(hasRoomAbove ? finger.y - DISTANCE : finger.y, height),
+      x: edgeOf(finger.x + (hasRoomAbove ? 0 : sideways), width),
+      y: edgeOf(hasRoomAbove ? finger.y - DISTANCE : finger.y, height),
     };
   }
 }

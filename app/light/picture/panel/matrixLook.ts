@@ -1,6 +1,6 @@
 import type { Engine, LedSize } from '../../../base/leds';
 import { builtInEffect } from '../../../panel/animations/matrix/builtInEffect';
-import { evenStops } from '../../../panel/animations/matrix/Scene';
+import { evenStops } from '../../../panel/animations/matrix/MatrixStage';
 import { momentOf, type StripLook } from '../strip/LiveStrip';
 import type { EffectLook } from '../strip/stripEffect';
 

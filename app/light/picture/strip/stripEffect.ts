@@ -1,6 +1,6 @@
 import { BLUE, CYAN, GREEN, MAGENTA, RED, WHITE, YELLOW } from '../../../base/color';
 import { dim, type Ink, type StripPalette, stripPalette } from './stripPalette';
-import { type StripScene, type StripShader, stripShaders } from './stripShaders';
+import { type StripShader, type StripStage, stripShaders } from './stripShaders';
 
 const colorWords: Readonly<Record<string, number>> = {
   Red: RED,
@@ -116,11 +116,11 @@ export function drawStrip(
 ): void {
   const count = pixels.length >> 2;
   const length = Math.max(1, Math.min(count, moment.runLength ?? count));
-  const scene: StripScene = { length, step: moment.step, palette, spectrum: moment.spectrum };
+  const stage: StripStage = { length, step: moment.step, palette, spectrum: moment.spectrum };
   const ink: Ink = { r: 0, g: 0, b: 0 };
   for (let pixel = 0; pixel < count; pixel++) {
     const place = pixel % length;
-    shader(moment.reversed ? length - 1 - place : place, scene, ink);
+    shader(moment.reversed ? length - 1 - place : place, stage, ink);
     dim(ink, moment.brightness);
     const at = pixel << 2;
     pixels[at] = ink.r;

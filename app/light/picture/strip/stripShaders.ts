@@ -3,7 +3,7 @@ import { wrap } from '../../../base/interpolation';
 import { dim, type Ink, type StripPalette, setInk } from './stripPalette';
 
 /** The moment that is drawn. */
-export interface StripScene {
+export interface StripStage {
   /** Pixels of one run of the effect. */
   length: number;
   /** Steps since the effect began; one step moves a running effect by one pixel. */
@@ -14,7 +14,7 @@ export interface StripScene {
 }
 
 /** Gives one pixel its color: a pure function of the place and the moment. */
-export type StripShader = (pixel: number, scene: StripScene, ink: Ink) => void;
+export type StripShader = (pixel: number, stage: StripStage, ink: Ink) => void;
 
 /** The same "random" number from 0 to 1 for the same pair, so that any moment can be drawn alone. */
 function chance(a: number, b = 0): number {
@@ -55,8 +55,8 @@ function comet(tailShare: number, heads = 1, gap = 0): StripShader {
 }
 
 /** A comet whose tail breaks up into sparks. */
-const meteor: StripShader = (pixel, scene, ink) => {
-  const { length, step, palette } = scene;
+const meteor: StripShader = (pixel, stage, ink) => {
+  const { length, step, palette } = stage;
   const way = length * 1.5;
   const behind = wrap(step - pixel, way);
   const lap = Math.floor((step - pixel) / way);
@@ -204,9 +204,9 @@ const meter: StripShader = (pixel, { length, spectrum, palette }, ink) => {
   dim(ink, pixel < loudness(spectrum) * length ? 1 : 0);
 };
 
-const soundStars: StripShader = (pixel, scene, ink) => {
-  stars(pixel, scene, ink);
-  dim(ink, 0.2 + 1.2 * loudness(scene.spectrum));
+const soundStars: StripShader = (pixel, stage, ink) => {
+  stars(pixel, stage, ink);
+  dim(ink, 0.2 + 1.2 * loudness(stage.spectrum));
 };
 
 const soundFlash: StripShader = (_pixel, { step, spectrum, palette }, ink) => {
@@ -225,16 +225,16 @@ const ejection: StripShader = (pixel, { length, step, spectrum, palette }, ink) 
 };
 
 function backward(shader: StripShader): StripShader {
-  return (pixel, scene, ink) => shader(scene.length - 1 - pixel, scene, ink);
+  return (pixel, stage, ink) => shader(stage.length - 1 - pixel, stage, ink);
 }
 
 function middleOut(shader: StripShader): StripShader {
-  return (pixel, scene, ink) => shader(fromMiddle(pixel, scene.length), scene, ink);
+  return (pixel, stage, ink) => shader(fromMiddle(pixel, stage.length), stage, ink);
 }
 
 function outToMiddle(shader: StripShader): StripShader {
-  return (pixel, scene, ink) =>
-    shader(scene.length - 1 - fromMiddle(pixel, scene.length), scene, ink);
+  return (pixel, stage, ink) =>
+    shader(stage.length - 1 - fromMiddle(pixel, stage.length), stage, ink);
 }
 
 const firework: StripShader = (pixel, { length, step, palette }, ink) => {
@@ -265,15 +265,15 @@ const juggle: StripShader = (pixel, { length, step, palette }, ink) => {
 const still: StripShader = (pixel, { length, palette }, ink) =>
   palette.pick((pixel / length) * palette.size, ink);
 
-const twinkling: StripShader = (pixel, scene, ink) => {
-  still(pixel, scene, ink);
-  dim(ink, 0.15 + 0.85 * twinkle(pixel, scene.step));
+const twinkling: StripShader = (pixel, stage, ink) => {
+  still(pixel, stage, ink);
+  dim(ink, 0.15 + 0.85 * twinkle(pixel, stage.step));
 };
 
 const pulsing = (level: (turn: number) => number, steps: number): StripShader => {
-  return (pixel, scene, ink) => {
-    still(pixel, scene, ink);
-    dim(ink, level(wrap(scene.step / steps, 1)));
+  return (pixel, stage, ink) => {
+    still(pixel, stage, ink);
+    dim(ink, level(wrap(stage.step / steps, 1)));
   };
 };
 

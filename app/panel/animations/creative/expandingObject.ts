@@ -1,7 +1,8 @@
 import { enumeration } from '../../../base/enumeration';
+import { clamp } from '../../../base/interpolation';
 import { randomColor } from '../chance';
 import { covering } from '../colors';
-import { type Begin, framesPerStep, kind, type Pixels, within } from '../Kind';
+import { type Begin, framesPerStep, kind, type Pixels } from '../Kind';
 import { coverage, edgeDistance } from '../shapes';
 import { bool, codeOf, color, fields, number, or, real, type ValueOf } from '../stored';
 
@@ -55,7 +56,7 @@ const begin: Begin<ExpandingObjectParams> = (parameters, stage) => {
   const { beginSize, endSize, color, useRandomColor, speed } = parameters;
   const { width, height, chance } = stage;
   const shape = shapes[parameters.shape];
-  const length = within(0, MOST_OBJECTS, parameters.count);
+  const length = clamp(parameters.count, 0, MOST_OBJECTS);
   const across = Int32Array.from({ length }, () => chance(width));
   const down = Int32Array.from({ length }, () => chance(height));
   const sizes = Int32Array.from({ length }, () => chance(endSize));

@@ -1,10 +1,10 @@
 import { randomColor } from '../chance';
 import { rgb } from '../colors';
 import { chained, kind } from '../Kind';
-import { bool, color, fields, or, real, type ValueOf, within } from '../stored';
+import { bool, clamped, color, fields, or, real, type ValueOf } from '../stored';
 
 const stored = fields({
-  magnitude: within(1, 50),
+  magnitude: clamped(1, 50),
   color,
   useRandomColor: bool,
   speed: or(0.5, real),

@@ -2,17 +2,17 @@ import { enumeration } from '../../../base/enumeration';
 import { randomColor } from '../chance';
 import { rgb } from '../colors';
 import { chained, every, framesPerStep, kind, type Pixels } from '../Kind';
-import { bool, codeOf, color, fields, or, real, type ValueOf, within } from '../stored';
+import { bool, clamped, codeOf, color, fields, or, real, type ValueOf } from '../stored';
 
 const FallDirection = enumeration('FallDirection', { top: 0, bottom: 1, left: 2, right: 3 });
 
 const stored = fields({
-  lineLength: within(1, 50),
-  magnitude: within(1, 100),
+  lineLength: clamped(1, 50),
+  magnitude: clamped(1, 100),
   direction: codeOf(FallDirection),
   color,
   useRandomColor: bool,
-  randomColorInterval: within(1, 60),
+  randomColorInterval: clamped(1, 60),
   speed: or(1, real),
 });
 type FallingObjectParams = ValueOf<typeof stored>;

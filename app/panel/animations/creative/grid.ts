@@ -1,7 +1,8 @@
 import { enumeration } from '../../../base/enumeration';
+import { clamp } from '../../../base/interpolation';
 import { randomColor } from '../chance';
 import { dimmed, FULL } from '../colors';
-import { type Begin, kind, within } from '../Kind';
+import { type Begin, kind } from '../Kind';
 import { coverage, edgeDistance } from '../shapes';
 import { bool, color, fields, nameOf, number, or, real, type ValueOf } from '../stored';
 
@@ -53,10 +54,10 @@ const begin: Begin<GridParams> = (parameters, { width, height, chance }) => {
   const { cellWidth, cellHeight, useRandomColor, rotatable, rotationSpeed } = parameters;
   const { zoomable, zoomSpeed, minZoom, maxZoom } = parameters;
   const { form, isFilled } = shapes[parameters.shape];
-  const halfStroke = within(1, MOST, parameters.shapeStrokeWidth) / 2;
+  const halfStroke = clamp(parameters.shapeStrokeWidth, 1, MOST) / 2;
   const margin = isFilled ? 0.5 : halfStroke + 0.5;
-  const spacingX = within(1, MOST, parameters.horizSpacing);
-  const spacingY = within(1, MOST, parameters.vertSpacing);
+  const spacingX = clamp(parameters.horizSpacing, 1, MOST);
+  const spacingY = clamp(parameters.vertSpacing, 1, MOST);
   let color = useRandomColor ? newColor() : parameters.color;
   let zoom = 100;
   let isGrowing = true;
@@ -111,8 +112,8 @@ const begin: Begin<GridParams> = (parameters, { width, height, chance }) => {
     return most;
   };
   const drawMesh = () => {
-    halfWidth = within(0.5, MOST, (cellWidth * zoom) / 200);
-    halfHeight = within(0.5, MOST, (cellHeight * zoom) / 200);
+    halfWidth = clamp((cellWidth * zoom) / 200, 0.5, MOST);
+    halfHeight = clamp((cellHeight * zoom) / 200, 0.5, MOST);
     for (let row = 0, at = 0; row < rows; row += 1) {
       for (let column = 0; column < columns; column += 1, at += 1) mesh[at] = covered(column, row);
     }

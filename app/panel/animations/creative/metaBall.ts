@@ -1,6 +1,7 @@
+import { clamp } from '../../../base/interpolation';
 import { randomColor } from '../chance';
 import { rgb } from '../colors';
-import { type Begin, kind, within } from '../Kind';
+import { type Begin, kind } from '../Kind';
 import { bool, color, fields, number, or, real, type ValueOf } from '../stored';
 
 const stored = fields({
@@ -18,7 +19,7 @@ const MOST_BALLS = 50;
 /** Balls of light that run into each other, and back from the edges. */
 const begin: Begin<MetaBallParams> = (parameters, { width, height, chance }) => {
   const { ballDiameter, useRandomColor, randomColorInterval, speed } = parameters;
-  const length = within(0, MOST_BALLS, parameters.ballCount);
+  const length = clamp(parameters.ballCount, 0, MOST_BALLS);
   const across = Int32Array.from({ length }, () => chance(width));
   const down = Int32Array.from({ length }, () => chance(height));
   const right = Int32Array.from({ length }, () => (chance(2) === 0 ? -1 : 1));

@@ -1,4 +1,5 @@
 import { enumeration } from '../../../base/enumeration';
+import { clamp } from '../../../base/interpolation';
 import type { LedSize } from '../../../base/leds';
 import { fittedFrames } from '../fitted';
 import {
@@ -8,7 +9,6 @@ import {
   kind,
   type Pixels,
   picturesBefore,
-  within,
 } from '../Kind';
 import {
   bool,
@@ -88,7 +88,7 @@ const firstProgress = ({ frames, interval, animation }: Slides): Progress => ({
 /** Carries out what happens after a frame, and tells whether it was the last one of a picture. */
 function moveOn(progress: Progress, slides: Slides, span: number): boolean {
   const { animation, interval } = slides;
-  const hold = within(0, LONGEST, slides.duration ?? 0) * FRAMES_PER_SECOND;
+  const hold = clamp(slides.duration ?? 0, 0, LONGEST) * FRAMES_PER_SECOND;
   if (animation === 'none' || progress.phase === 'static') {
     progress.waited += 1;
     if (progress.waited < hold) return false;
@@ -115,7 +115,7 @@ function begin(
 }
 
 /** Pictures without a time of their own just change: at full speed with each frame. */
-const flipsPerFrame = ({ speed }: Slides) => within(0.01, 1, speed);
+const flipsPerFrame = ({ speed }: Slides) => clamp(speed, 0.01, 1);
 
 const isFlipped = (slides: Slides, canFlip: boolean) =>
   canFlip && slides.animation === 'none' && slides.duration === undefined;

@@ -3,7 +3,7 @@ import type { LedSize } from '../../../base/leds';
 import type { LfxDirection } from '../../../device/enumerations';
 import type { Pixels, Spectrum } from '../Kind';
 import { effects, musicEffects, plain } from './effects';
-import { type Scene, tonesOf } from './Scene';
+import { type MatrixStage, tonesOf } from './MatrixStage';
 
 export interface MatrixLook {
   readonly name: string;
@@ -19,7 +19,7 @@ export interface MatrixLook {
 /** Draws an effect that a matrix has built in, as far as it has run. An unknown one is a plain color. */
 export function builtInEffect(look: MatrixLook, { width, height }: LedSize) {
   const { name, isMusic, direction, colors, stops } = look;
-  const scene: Scene = {
+  const stage: MatrixStage = {
     width,
     height,
     direction,
@@ -30,15 +30,15 @@ export function builtInEffect(look: MatrixLook, { width, height }: LedSize) {
     steps: 0,
     spectrum: [],
   };
-  const effect = ((isMusic ? musicEffects : effects)[name] ?? plain)(scene);
+  const effect = ((isMusic ? musicEffects : effects)[name] ?? plain)(stage);
   return (pixels: Pixels, steps: number, spectrum: Spectrum): void => {
-    scene.steps = steps;
-    scene.spectrum = spectrum;
+    stage.steps = steps;
+    stage.spectrum = spectrum;
     effect.begin?.();
     for (let row = 0, at = 0; row < height; row += 1) {
-      scene.y = row + 0.5 - height / 2;
+      stage.y = row + 0.5 - height / 2;
       for (let column = 0; column < width; column += 1, at += 1) {
-        scene.x = column + 0.5 - width / 2;
+        stage.x = column + 0.5 - width / 2;
         pixels[at] = effect.light();
       }
     }

@@ -17,7 +17,7 @@ import {
   type ValueOf,
 } from '../stored';
 import { builtInEffect } from './builtInEffect';
-import { evenStops } from './Scene';
+import { evenStops } from './MatrixStage';
 
 const opaque: Stored<number> = {
   read: (json) => (color.read(json) | 0xff000000) >>> 0,

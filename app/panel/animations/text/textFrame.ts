@@ -1,6 +1,7 @@
 import { argb, BLACK, WHITE } from '../../../base/color';
+import { clamp } from '../../../base/interpolation';
 import type { LedSize } from '../../../base/leds';
-import { type NewCanvas, offscreen, within } from '../Kind';
+import { type NewCanvas, offscreen } from '../Kind';
 import { AS_IT_IS, type Context, sharpHeight, sharpLetters } from './sharpLetters';
 import { textGradients } from './textGradients';
 import type { TextParams } from './textSettings';
@@ -61,7 +62,7 @@ export function textFrame(
   newCanvas: NewCanvas = offscreen,
 ): TextFrame {
   const { text, direction, position, italic } = parameters;
-  const fontSize = within(1, LARGEST, parameters.fontSize);
+  const fontSize = clamp(parameters.fontSize, 1, LARGEST);
   const measuring = newCanvas(1, 1)?.getContext('2d') as Context | undefined;
   if (!measuring || text === '') return { width: 0, height: 0, pixels: new Uint32Array() };
   measuring.font = fontOf({ ...parameters, fontSize });

@@ -1,7 +1,7 @@
 import { BLACK, mixColors } from '../../../base/color';
 import { type Art, art } from './art';
 import { cloud, part, scattered, swing, TURN } from './brushes';
-import type { Scene } from './scenes';
+import type { Motif } from './motifs';
 
 const catWith = (eyes: string) =>
   art(`
@@ -20,7 +20,7 @@ const cat = catWith('okgoooookgo\nokgoooookgo');
 const sleepyCat = catWith('ooooooooooo\nokkoooookko');
 
 /** Blinks twice. */
-export const purringCat: Scene = (sheet, round) => {
+export const purringCat: Motif = (sheet, round) => {
   const isBlinking = (round > 0.5 && round < 0.6) || (round > 0.7 && round < 0.8);
   sheet.stand(isBlinking ? sleepyCat : cat, { down: Math.round(swing(round)) });
 };
@@ -45,7 +45,7 @@ const ghosts = [ghostOn('w.ww.w.ww.w'), ghostOn('.ww.www.ww.')];
 const turn = (figures: readonly Art[], round: number) =>
   figures[Math.floor(part(round) * figures.length)] as Art;
 
-export const ghost: Scene = (sheet, round) => {
+export const ghost: Motif = (sheet, round) => {
   sheet.paint((x, y) => mixColors(BLACK, 0xff32006e, 0.8 * cloud(2 * x + 9, 2 * y + 4 * round, 4)));
   sheet.stand(turn(ghosts, 4 * round), { down: Math.round(Math.sin(TURN * round)) });
 };
@@ -66,7 +66,7 @@ ${fire}`);
 
 const rocketsOn = [rocketWith('..oyyyo..\n...oyo...'), rocketWith('...oyo...\n....o....')];
 
-export const rocket: Scene = (sheet, round) => {
+export const rocket: Motif = (sheet, round) => {
   for (const [across, start, hurry] of scattered(Math.round(14 * sheet.right * sheet.bottom), 2)) {
     const color = hurry > 0.5 ? 0xffffffff : 0xff5078c8;
     sheet.dot(across, part(start + round * (hurry > 0.5 ? 2 : 1)), color);
@@ -95,7 +95,7 @@ oo.oowoooo..
 .....yyy....`),
 ];
 
-export const fish: Scene = (sheet, round) => {
+export const fish: Motif = (sheet, round) => {
   const { bottom } = sheet;
   sheet.paint((x, y) => {
     const light =
@@ -122,7 +122,7 @@ yyyooooyyy.
 .yyyooyyyy.
 ..yyyyyyy..`);
 
-export const duck: Scene = (sheet, round) => {
+export const duck: Motif = (sheet, round) => {
   sheet.stand(duckling, { down: Math.round(swing(2 * round)) - 1 });
   sheet.paintEach((x, y) => {
     const level = 0.5 + 0.1 * Math.sin(TURN * (x + round));
@@ -154,7 +154,7 @@ mmpmmsmmpmm
 ...p...p...`),
 ];
 
-export const butterfly: Scene = (sheet, round) => {
+export const butterfly: Motif = (sheet, round) => {
   sheet.stand(turn(wings, 4 * round), { down: Math.round(Math.sin(2 * TURN * round)) });
 };
 
@@ -174,7 +174,7 @@ yykkkkkkkyy
 const openEyes = faceWith('yyykyyykyyy\nyyykyyykyyy');
 const wink = faceWith('yyykyyyyyyy\nyyykyykkkyy');
 
-export const smiley: Scene = (sheet, round) =>
+export const smiley: Motif = (sheet, round) =>
   sheet.stand(round > 0.55 && round < 0.8 ? wink : openEyes);
 
 const lantern = (light: number) =>
@@ -194,7 +194,7 @@ oolllllllo.
     { l: light, o: 0xffeb5a00, n: 0xffb43c00 },
   );
 
-export const pumpkin: Scene = (sheet, round) => {
+export const pumpkin: Motif = (sheet, round) => {
   const flicker = cloud(3, 8 * round, 8);
   sheet.stand(lantern(mixColors(0xffffb400, 0xfffffac8, flicker)));
 };
@@ -224,7 +224,7 @@ const trees = [
   treeWith([0xffffd200, 0xff1e64ff, 0xffff1e1e]),
 ];
 
-export const tree: Scene = (sheet, round) => {
+export const tree: Motif = (sheet, round) => {
   for (const [across, start] of scattered(Math.round(12 * sheet.right * sheet.bottom), 8)) {
     sheet.dot(across, part(start + round), 0xff6e8cb4);
   }
@@ -250,7 +250,7 @@ const monsters = [
   monsterWith('wbkww', '..gg...gg..\n.g..g.g..g.'),
 ];
 
-export const monster: Scene = (sheet, round) => sheet.stand(turn(monsters, round));
+export const monster: Motif = (sheet, round) => sheet.stand(turn(monsters, round));
 
 const penguins = [
   art(`
@@ -279,7 +279,7 @@ bbwwwwwwbb
 .oo...ooo.`),
 ];
 
-export const penguin: Scene = (sheet, round) => {
+export const penguin: Motif = (sheet, round) => {
   const step = Math.floor(2 * part(2 * round));
   sheet.stand(penguins[step] as Art, { right: step === 0 ? 0 : 1 });
 };
@@ -304,7 +304,7 @@ const saucers = [
   saucerWith('sssyssrssyssr'),
 ];
 
-export const saucer: Scene = (sheet, round) => {
+export const saucer: Motif = (sheet, round) => {
   sheet.paintEach((x, y) => {
     const depth = y + 0.1;
     if (depth < 0 || Math.abs(x) > 0.2 + 0.5 * depth) return BLACK;
@@ -330,7 +330,7 @@ ${eyes}
 
 const toadstools = [toadstoolWith('..fkfffkf..'), toadstoolWith('..fffffff..')];
 
-export const mushroom: Scene = (sheet, round) => {
+export const mushroom: Motif = (sheet, round) => {
   const isBlinking = round > 0.8 && round < 0.9;
   const jump = Math.abs(Math.sin(TURN * round));
   sheet.stand(toadstools[isBlinking ? 1 : 0] as Art, { down: 1 - Math.round(2 * jump) });
@@ -350,7 +350,7 @@ wwrrrwwwwww.
 wwwrwwwww...
 .wwwwwww....`);
 
-export const coffee: Scene = (sheet, round) => {
+export const coffee: Motif = (sheet, round) => {
   sheet.stand(mug);
   sheet.paintEach((x, y) => {
     if (y > -0.16) return undefined;
@@ -373,7 +373,7 @@ const envelope = art(`
 ....nnn....
 ....nnn....`);
 
-export const balloon: Scene = (sheet, round) => {
+export const balloon: Motif = (sheet, round) => {
   sheet.paint((x, y) => {
     const isCloud = cloud(1.3 * x + 12, 2.4 * y + 4 * round, 4) > 0.66;
     return isCloud ? 0xffc8e6ff : 0xff0050c8;

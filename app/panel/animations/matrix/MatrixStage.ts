@@ -11,7 +11,7 @@ const TONES = 256;
  * What an effect of a matrix is drawn from. `steps` and `spectrum` change from frame to frame, `x` and `y`
  * from light to light: handed over as arguments, they would need new memory for each light.
  */
-export interface Scene extends LedSize {
+export interface MatrixStage extends LedSize {
   /** Where the light is, from the middle. */
   x: number;
   y: number;
@@ -43,10 +43,10 @@ export const evenStops = (colors: readonly Argb[]): ColorStop[] =>
   colors.map((color, at) => ({ position: (at * TONES) / colors.length, color }));
 
 /** `place` counts rounds through all colors, and may have any value. */
-export const toneAt = ({ tones }: Scene, place: number): number =>
+export const toneAt = ({ tones }: MatrixStage, place: number): number =>
   tones[Math.floor(place * TONES) & (TONES - 1)] as number;
 
-export function lit(scene: Scene, place: number, level: number): number {
-  const tone = toneAt(scene, place);
+export function lit(stage: MatrixStage, place: number, level: number): number {
+  const tone = toneAt(stage, place);
   return level >= 1 ? tone : dimmed(tone, Math.max(0, level), 1);
 }

@@ -3,7 +3,7 @@ import { between, cloud, part, scattered, swing, TURN } from './brushes';
 import type { Sheet } from './Sheet';
 
 /** Draws one moment of something that moves in a circle: `round` goes from 0 to 1, then begins anew. */
-export type Scene = (sheet: Sheet, round: number) => void;
+export type Motif = (sheet: Sheet, round: number) => void;
 
 const pure = (turn: number, value = 1): number =>
   colorFromHsv({ hue: 360 * part(turn), saturation: 1, value });
@@ -11,7 +11,7 @@ const pure = (turn: number, value = 1): number =>
 /** More of them on long panels. */
 const many = (sheet: Sheet, count: number) => Math.round(count * sheet.right * sheet.bottom);
 
-export const heart: Scene = (sheet, round) => {
+export const heart: Motif = (sheet, round) => {
   // Two beats, then a pause.
   const beat = Math.exp(-70 * (round - 0.15) ** 2) + 0.7 * Math.exp(-90 * (round - 0.45) ** 2);
   const size = 0.7 + 0.16 * beat;
@@ -29,7 +29,7 @@ export const heart: Scene = (sheet, round) => {
 
 const embers = [BLACK, 0xff500000, 0xffd21400, 0xffff5a00, 0xffffb400, 0xfffff08c];
 
-export const flames: Scene = (sheet, round) => {
+export const flames: Motif = (sheet, round) => {
   const { bottom } = sheet;
   sheet.paint((x, y) => {
     const height = (bottom - y) / (2 * bottom);
@@ -42,7 +42,7 @@ export const flames: Scene = (sheet, round) => {
 const evening = [0xff28005a, 0xff8c1464, 0xffff5028, 0xffffa000];
 const water = [0xff00c8ff, 0xff0064e6, 0xff0028a0];
 
-export const waves: Scene = (sheet, round) => {
+export const waves: Motif = (sheet, round) => {
   const { bottom } = sheet;
   sheet.paint((x, y) => {
     for (let row = 2; row >= 0; row -= 1) {
@@ -56,7 +56,7 @@ export const waves: Scene = (sheet, round) => {
   });
 };
 
-export const rain: Scene = (sheet, round) => {
+export const rain: Motif = (sheet, round) => {
   sheet.paint((_, y) => mixColors(0xff000a28, 0xff001e50, (y + sheet.bottom) / (2 * sheet.bottom)));
   for (const [across, start, hurry] of scattered(many(sheet, 14), 3)) {
     const fall = 1.2 * part(start + round * (1 + Math.floor(2 * hurry)));
@@ -66,14 +66,14 @@ export const rain: Scene = (sheet, round) => {
   }
 };
 
-export const rainbow: Scene = (sheet, round) => {
+export const rainbow: Motif = (sheet, round) => {
   sheet.paint((x, y) => {
     const away = Math.hypot(x / Math.max(1, sheet.right), (y - sheet.bottom) / 2);
     return pure(away / 1.1 - round);
   });
 };
 
-export const night: Scene = (sheet, round) => {
+export const night: Motif = (sheet, round) => {
   const { right, bottom } = sheet;
   sheet.paint((_, y) => mixColors(0xff00001e, 0xff14004b, (y + bottom) / (2 * bottom)));
   scattered(many(sheet, 16), 11).forEach(([across, along, phase], index) => {
@@ -94,7 +94,7 @@ export const night: Scene = (sheet, round) => {
   });
 };
 
-export const snow: Scene = (sheet, round) => {
+export const snow: Motif = (sheet, round) => {
   const { bottom } = sheet;
   sheet.paint((x, y) => {
     const ground = bottom - 0.28 + 0.1 * Math.sin(2.4 * x + 1);
@@ -108,7 +108,7 @@ export const snow: Scene = (sheet, round) => {
 
 const rockets = scattered(64, 23);
 
-export const fireworks: Scene = (sheet, round) => {
+export const fireworks: Motif = (sheet, round) => {
   const count = Math.max(3, many(sheet, 3));
   for (let number = 0; number < count; number += 1) {
     const [chance, height, hue] = rockets[number % rockets.length] as (typeof rockets)[number];
@@ -133,7 +133,7 @@ export const fireworks: Scene = (sheet, round) => {
   }
 };
 
-export const spiral: Scene = (sheet, round) => {
+export const spiral: Motif = (sheet, round) => {
   sheet.paint((x, y) => {
     const away = Math.hypot(x, y);
     const arm = part((2 * Math.atan2(y, x)) / TURN + 0.9 * away - round);
@@ -143,7 +143,7 @@ export const spiral: Scene = (sheet, round) => {
 
 const frames = [0xff00dcff, 0xff8c14ff, 0xffff2882];
 
-export const tunnel: Scene = (sheet, round) => {
+export const tunnel: Motif = (sheet, round) => {
   sheet.paint((x, y) => {
     const away = Math.max(Math.abs(x) / sheet.right, Math.abs(y) / sheet.bottom);
     const depth = 3.2 * Math.log(away + 0.08) - 3 * round + 30;
@@ -154,7 +154,7 @@ export const tunnel: Scene = (sheet, round) => {
 
 const drops = scattered(24, 31);
 
-export const lava: Scene = (sheet, round) => {
+export const lava: Motif = (sheet, round) => {
   const { right, bottom } = sheet;
   const count = Math.min(drops.length, Math.max(5, many(sheet, 5)));
   const balls = drops.slice(0, count).map(([chance, phase, size], place) => ({
@@ -171,7 +171,7 @@ export const lava: Scene = (sheet, round) => {
   });
 };
 
-export const sun: Scene = (sheet, round) => {
+export const sun: Motif = (sheet, round) => {
   sheet.paintEach((x, y) => {
     const away = Math.hypot(x, y);
     if (away < 0.5) return between([0xfffff078, 0xffffc800], away / 0.5);
@@ -183,7 +183,7 @@ export const sun: Scene = (sheet, round) => {
 
 const dancers = scattered(64, 17);
 
-export const disco: Scene = (sheet, round) => {
+export const disco: Motif = (sheet, round) => {
   const { right, bottom } = sheet;
   const count = Math.min(dancers.length, Math.round(6 * right));
   sheet.paint((x, y) => {
@@ -196,7 +196,7 @@ export const disco: Scene = (sheet, round) => {
   });
 };
 
-export const aurora: Scene = (sheet, round) => {
+export const aurora: Motif = (sheet, round) => {
   const { bottom } = sheet;
   sheet.paint((x, y) => {
     const bend = 0.35 * Math.sin(TURN * round + 1.5 * x) + 0.2 * Math.sin(TURN * round - 3 * x);
