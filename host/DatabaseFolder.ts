@@ -85,8 +85,9 @@ export class DatabaseFolder implements DatabaseOpener {
     for (const [name, database] of this.#open) {
       try {
         database.check();
+        const { isEmpty } = database;
         database.close();
-        keepCopy(join(this.#folder, name));
+        if (!isEmpty) keepCopy(join(this.#folder, name));
       } catch (error) {
         logProblem(`${name} has no new copy`, error);
         database.close();
@@ -159,6 +160,7 @@ async function restoreCopy(copy: string, target: string): Promise<string | undef
     const database = new SqliteDatabase(target);
     try {
       database.check();
+      if (database.isEmpty) throw new Error('It holds nothing');
     } finally {
       database.close();
     }

@@ -99,6 +99,11 @@ export class SqliteDatabase implements Database {
     if (found !== 'ok') throw new Error(`malformed: ${found}`);
   }
 
+  /** Nothing was ever stored in it, or all of it is gone. */
+  get isEmpty(): boolean {
+    return this.#query('SELECT name FROM sqlite_master LIMIT 1').length === 0;
+  }
+
   close(): void {
     if (this.#file.isOpen) this.#file.close();
   }

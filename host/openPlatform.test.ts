@@ -229,21 +229,22 @@ test('a database that was emptied or left out is told, and is again as the app l
   expect(await new LocalStore(databases).table(wifiTable).list()).toHaveLength(20);
   await inPart.close();
 
-  for (const [hasCopy, told] of [
-    [true, 'What was stored is again as it was on'],
-    [false, 'All of what was stored may be lost'],
+  for (const [copy, told] of [
+    ['whole', 'What was stored is again as it was on'],
+    ['', 'All of what was stored may be lost'],
+    ['broken', 'All of what was stored may be lost'],
   ] as const) {
     await writeFile(file, '');
     // What was written last may still be in its log.
     await writeFile(`${file}-wal`, 'log');
-    if (!hasCopy) await writeFile(`${file}.copy`, 'broken');
+    if (copy !== 'whole') await writeFile(`${file}.copy`, copy);
     const { openPhone, close } = await open(folder);
     const { problems, databases } = await openPhone();
     expect(problems).toEqual([expect.stringContaining(told)]);
     const [, aside = ''] = / (\S+\.broken-\d+)/.exec(problems[0] ?? '') ?? [];
     expect(await readFile(join(dirname(file), `${aside}-wal`), 'utf8')).toBe('log');
     const table = new LocalStore(databases).table(wifiTable);
-    expect(await table.list()).toHaveLength(hasCopy ? 20 : 0);
+    expect(await table.list()).toHaveLength(copy === 'whole' ? 20 : 0);
     await close();
   }
 });

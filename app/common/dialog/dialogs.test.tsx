@@ -68,7 +68,11 @@ test('going back closes a question only when it may stay unanswered', async () =
   expect(buttons()).toEqual([]);
 });
 
-test('work that fails closes the waiting box, and the user is told', async () => {
+test.each([
+  [new WordedException('gone', 'It is gone'), /^It is gone/],
+  // What the host's database says when its disk is full.
+  [new Error('disk I/O error'), /Is there room left/],
+])('work that fails closes the waiting box, and the user is told: %s', async (error, words) => {
   let fail: (error: Error) => void = () => undefined;
   const work = new Promise<void>((_, reject) => {
     fail = reject;
@@ -78,11 +82,11 @@ test('work that fails closes the waiting box, and the user is told', async () =>
   );
   await pass(500);
   expect(isWaiting()).toBe(true);
-  await act(async () => fail(new WordedException('gone', 'It is gone')));
+  await act(async () => fail(error));
   expect(await answer).toMatchObject({ done: false });
   await pass(500);
   expect(isWaiting()).toBe(false);
-  expect(document.querySelector('[role=alert]')?.textContent).toBe('It is gone');
+  expect([...document.querySelectorAll('[role=alert]')].at(-1)?.textContent).toMatch(words);
 });
 
 test('work that takes long shows how far it has come, and ends without a word when the user gives up', async () => {

@@ -1,8 +1,8 @@
 import { logError } from '../../base/log';
-import { WordedException } from '../../base/WordedException';
 import { unlessAborted } from '../../base/waiting';
 import { messages } from '../../l10n/messages';
 import { showErrorToast, showToast } from '../notice/toasts';
+import { wordsFor } from '../notice/wordsFor';
 import { showLoadingDialog } from './showLoadingDialog';
 
 export interface BusyOptions {
@@ -59,7 +59,7 @@ export async function withBusy<T>(
   } catch (error) {
     if (signal.aborted) return { done: false, error };
     logError('withBusy', error);
-    tell((error instanceof WordedException && error.words) || failure, error);
+    tell(wordsFor(error, failure), error);
     return { done: false, error };
   } finally {
     loading.close();

@@ -3,10 +3,10 @@ import { logError } from '../../base/log';
 import { madeOnce } from '../../base/madeOnce';
 import { pause } from '../../base/waiting';
 import { showErrorToast } from '../../common/notice/toasts';
+import { wordsFor } from '../../common/notice/wordsFor';
 import type { Device } from '../../device/records/Device';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
-import { messages } from '../../l10n/firstMessages';
 import { type BlockedSearch, whatBlocks } from '../../light/search/scanHelp';
 import type { WayToAdd } from '../../shell/HomeEntries';
 import type { Lifetime } from '../../shell/Lifetime';
@@ -196,7 +196,7 @@ export class HomeModel {
       await this.parts.account.saveOrder(new Map(own.map(({ id }, index) => [id, index + 1])));
     } catch (error) {
       logError('HomeModel', error);
-      showErrorToast(messages.didNotWork);
+      showErrorToast(wordsFor(error));
     }
   }
 

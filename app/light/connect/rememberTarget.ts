@@ -2,6 +2,7 @@ import { logError } from '../../base/log';
 import { AccountStoreService } from '../../cloud/AccountStore';
 import { HomeAccountService } from '../../cloud/HomeAccount';
 import { showErrorToast } from '../../common/notice/toasts';
+import { wordsFor } from '../../common/notice/wordsFor';
 import { familyOf } from '../../device/families/familyOf';
 import type { Device } from '../../device/records/Device';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
@@ -33,7 +34,7 @@ export function rememberTarget(target: DeviceTarget, isNew: boolean): void {
   if (isNew && !familyOf(shownTarget(target).model).isAccessory) {
     store(target).catch((error: unknown) => {
       logError('rememberTarget', error);
-      showErrorToast(messages.failedToAddDevice);
+      showErrorToast(wordsFor(error, messages.failedToAddDevice));
     });
   }
   for (const { device } of listenersOf(target)) {

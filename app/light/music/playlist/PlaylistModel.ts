@@ -1,5 +1,6 @@
 import { logWarn } from '../../../base/log';
 import { showErrorToast, showWarningToast } from '../../../common/notice/toasts';
+import { wordsFor } from '../../../common/notice/wordsFor';
 import { messages } from '../../../l10n/messages';
 import type { Navigator } from '../../../shell/Navigator';
 import { trackChoice } from '../pages';
@@ -75,7 +76,7 @@ export class PlaylistModel {
       await this.#library.savePlaylist(tracks);
     } catch (error) {
       logWarn('PlaylistModel', error);
-      showErrorToast(messages.playlistNotSaved);
+      showErrorToast(wordsFor(error, messages.playlistNotSaved));
     }
   }
 }
