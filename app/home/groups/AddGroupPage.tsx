@@ -24,18 +24,18 @@ import { StepMarks } from './StepMarks';
 /** A new group in three steps: what it is called, of what kind its lights are, and which ones. */
 export const AddGroupPage = observer(() => {
   const page = usePage(addGroup);
-  const model = useModel(() => new GroupEditModel(homeParts(services)));
-  useEffect(() => whileShown(page, () => model.search()), [page, model]);
+  const group = useModel(() => new GroupEditModel(homeParts(services)));
+  useEffect(() => whileShown(page, () => group.search()), [page, group]);
   const [step, setStep] = useState(0);
 
   async function save(): Promise<void> {
-    const outcome = await withBusy(() => model.save(), {
+    const outcome = await withBusy(() => group.save(), {
       text: messages.saving,
       failure: messages.failedToCreateDeviceGroup,
     });
     if (!outcome.done) return;
     page.close(outcome.value);
-    tellOfAbsent(model);
+    tellOfAbsent(group);
   }
 
   const content = useRef<HTMLDivElement>(null);
@@ -47,21 +47,21 @@ export const AddGroupPage = observer(() => {
   }, [step]);
 
   function goBack(): void {
-    if (step === 1) model.setModel(undefined);
-    else model.choose(new Set());
+    if (step === 1) group.setModel(undefined);
+    else group.choose(new Set());
     setStep(step - 1);
   }
 
   function goOn(): void {
-    if (step === 0) model.suggestModel();
+    if (step === 0) group.suggestModel();
     setStep(step + 1);
   }
 
-  const isDone = [model.hasName, model.model !== undefined, model.hasEnough][step];
+  const isDone = [group.hasName, group.model !== undefined, group.hasEnough][step];
   const steps: Record<string, ReactNode> = {
-    name: <NameStep model={model} onDone={goOn} />,
-    model: <ModelStep model={model} />,
-    devices: <DevicesStep model={model} />,
+    name: <NameStep group={group} onDone={goOn} />,
+    model: <ModelStep group={group} />,
+    devices: <DevicesStep group={group} />,
   };
   return (
     <PageFrame

@@ -5,14 +5,14 @@ import { MemberList, OfflineFilter } from './MemberList';
 import { memberCount } from './memberCount';
 import { StepTitle } from './StepTitle';
 
-export const DevicesStep = observer(({ model }: { model: GroupEditModel }) => {
-  if (!model.model) return null;
+export const DevicesStep = observer(({ group }: { group: GroupEditModel }) => {
+  if (!group.model) return null;
   return (
     <>
-      <StepTitle title={messages.chooseDevicesOf(model.model.name)} note={memberCount(model)}>
-        <OfflineFilter model={model} />
+      <StepTitle title={messages.chooseDevicesOf(group.model.name)} note={memberCount(group)}>
+        <OfflineFilter group={group} />
       </StepTitle>
-      <MemberList model={model} chosen={model.chosen} onChange={(chosen) => model.choose(chosen)} />
+      <MemberList group={group} chosen={group.chosen} onChange={(chosen) => group.choose(chosen)} />
     </>
   );
 });

@@ -4,26 +4,26 @@ import { LightPicker } from '../../light/list/LightPicker';
 import type { GroupEditModel } from './GroupEditModel';
 
 export interface MemberListProps {
-  model: GroupEditModel;
+  group: GroupEditModel;
   chosen: ReadonlySet<string>;
   onChange: (chosen: ReadonlySet<string>) => void;
 }
 
 /** Who can belong to the group. */
-export const MemberList = observer(({ model, chosen, onChange }: MemberListProps) => {
-  if (!model.model) return null;
+export const MemberList = observer(({ group, chosen, onChange }: MemberListProps) => {
+  if (!group.model) return null;
   return (
     <LightPicker
-      lights={model.shownBeside(chosen)}
-      model={model.model}
+      lights={group.shownBeside(chosen)}
+      model={group.model}
       chosen={chosen}
-      most={model.most}
-      canChoose={(light) => model.canJoin(light)}
+      most={group.most}
+      canChoose={(light) => group.canJoin(light)}
       onChange={onChange}
     />
   );
 });
 
-export const OfflineFilter = observer(({ model }: { model: GroupEditModel }) => (
-  <HideOffline isOn={model.hidesOffline} onChange={(isOn) => model.setHidesOffline(isOn)} />
+export const OfflineFilter = observer(({ group }: { group: GroupEditModel }) => (
+  <HideOffline isOn={group.hidesOffline} onChange={(isOn) => group.setHidesOffline(isOn)} />
 ));

@@ -11,13 +11,13 @@ import { StepTitle } from './StepTitle';
 /** Enough to know which lights are meant. */
 const MOST_NAMES = 3;
 
-export const ModelStep = observer(({ model }: { model: GroupEditModel }) => {
-  const { models } = model;
+export const ModelStep = observer(({ group }: { group: GroupEditModel }) => {
+  const { models } = group;
   if (models.length === 0) {
     return (
       <EmptyState
         picture={<Illustration name="noGroups" />}
-        {...(model.lacksSecond
+        {...(group.lacksSecond
           ? { title: messages.secondLightMissing, hint: messages.secondLightMissingHint }
           : { title: messages.noModelsSupportGrouping })}
       />
@@ -33,8 +33,8 @@ export const ModelStep = observer(({ model }: { model: GroupEditModel }) => {
               model={each}
               details={messages.devicesCount(count)}
               lights={shortListText(names.slice(0, MOST_NAMES))}
-              isChosen={each === model.model}
-              onPress={() => model.setModel(each)}
+              isChosen={each === group.model}
+              onPress={() => group.setModel(each)}
             />
           </li>
         ))}

@@ -7,7 +7,7 @@ import type { GroupEditModel } from './GroupEditModel';
 import { StepTitle } from './StepTitle';
 
 export const NameStep = observer(
-  ({ model, onDone }: { model: GroupEditModel; onDone: () => void }) => {
+  ({ group, onDone }: { group: GroupEditModel; onDone: () => void }) => {
     // Nobody is told off before they have begun.
     const [isTried, setTried] = useState(false);
     return (
@@ -16,16 +16,16 @@ export const NameStep = observer(
         <TextField
           label={messages.enterGroupName}
           isLabelInside
-          value={model.name}
+          value={group.name}
           onChange={(name) => {
-            model.setName(name);
+            group.setName(name);
             setTried(true);
           }}
           onSubmit={() => {
             setTried(true);
-            if (model.hasName) onDone();
+            if (group.hasName) onDone();
           }}
-          error={isTried && !model.hasName ? messages.groupNameCannotBeBlank : undefined}
+          error={isTried && !group.hasName ? messages.groupNameCannotBeBlank : undefined}
           hint={messages.enter1To10Characters}
           maxLength={LONGEST_NAME}
           autoFocus

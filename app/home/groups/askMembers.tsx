@@ -8,25 +8,25 @@ import { MemberList, type MemberListProps, OfflineFilter } from './MemberList';
 import { memberCount } from './memberCount';
 
 /** Lets the user say who belongs to a group. False when it stays as it is. */
-export async function askMembers(model: GroupEditModel): Promise<boolean> {
+export async function askMembers(group: GroupEditModel): Promise<boolean> {
   const chosen = await showValueSheet<ReadonlySet<string>>({
-    title: messages.chooseDevicesOf(model.model?.name ?? ''),
-    subtitle: <span className={styles.count}>{memberCount(model)}</span>,
-    initialValue: model.chosen,
+    title: messages.chooseDevicesOf(group.model?.name ?? ''),
+    subtitle: <span className={styles.count}>{memberCount(group)}</span>,
+    initialValue: group.chosen,
     isValid: ({ size }) => size >= FEWEST_MEMBERS,
-    content: (value, choose) => <Members model={model} chosen={value} onChange={choose} />,
+    content: (value, choose) => <Members group={group} chosen={value} onChange={choose} />,
   });
-  if (chosen) model.choose(chosen);
+  if (chosen) group.choose(chosen);
   return chosen !== undefined;
 }
 
 const Members = observer((props: MemberListProps) => {
-  const { model } = props;
-  useEffect(() => model.search(), [model]);
+  const { group } = props;
+  useEffect(() => group.search(), [group]);
   return (
     <>
       <div className={styles.filter}>
-        <OfflineFilter model={model} />
+        <OfflineFilter group={group} />
       </div>
       <MemberList {...props} />
     </>

@@ -5,7 +5,7 @@ export const HomeContext = createContext<HomeModel | undefined>(undefined);
 
 /** For the views of the home page. */
 export function useHome(): HomeModel {
-  const model = useContext(HomeContext);
-  if (!model) throw new Error('This stands only on the home page');
-  return model;
+  const home = useContext(HomeContext);
+  if (!home) throw new Error('This stands only on the home page');
+  return home;
 }

@@ -9,28 +9,28 @@ import styles from './HomeHeading.module.css';
 import type { HomeModel, ItemKind } from './HomeModel';
 
 export interface HomeHeadingProps {
-  model: HomeModel;
+  home: HomeModel;
   kind: ItemKind;
 }
 
 /** What the cards below are, and how they are laid out. */
-export const HomeHeading = observer(({ model, kind }: HomeHeadingProps) => {
+export const HomeHeading = observer(({ home, kind }: HomeHeadingProps) => {
   const edit = useRef<HTMLButtonElement>(null);
-  useFocusWhen(!model.selection.isActive, edit);
+  useFocusWhen(!home.selection.isActive, edit);
   return (
     <div className={styles.heading}>
       <h1 className={styles.title}>{kind === 'lights' ? messages.deviceList : messages.groups}</h1>
-      {model[kind].length > 0 && (
+      {home[kind].length > 0 && (
         <>
-          {model[kind].some(({ isBuiltIn }) => !isBuiltIn) && (
-            <IconButton ref={edit} label={messages.edit} onPress={() => model.selection.begin()}>
+          {home[kind].some(({ isBuiltIn }) => !isBuiltIn) && (
+            <IconButton ref={edit} label={messages.edit} onPress={() => home.selection.begin()}>
               <EditListIcon />
             </IconButton>
           )}
           <SegmentedSwitch
             label={messages.view}
-            value={model.hasSingleColumn}
-            onChange={(value) => model.setSingleColumn(value)}
+            value={home.hasSingleColumn}
+            onChange={(value) => home.setSingleColumn(value)}
             segments={[
               { value: false, label: messages.cardsView, icon: GridLayoutIcon },
               { value: true, label: messages.listView, icon: ListLayoutIcon },

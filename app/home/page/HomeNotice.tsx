@@ -10,8 +10,8 @@ import styles from './HomeNotice.module.css';
 const MakerNotice = lazyView(async () => (await import('./MakerNotice')).MakerNotice);
 
 /** What keeps lights from being reached comes first, then what the maker has to say. */
-export const HomeNotice = observer(({ model }: { model: HomeModel }) => {
-  const { blockedSearch, isCloudAway, parts } = model;
+export const HomeNotice = observer(({ home }: { home: HomeModel }) => {
+  const { blockedSearch, isCloudAway, parts } = home;
   const { notice } = parts.news;
   if (blockedSearch) return <BlockedNotice search={blockedSearch} />;
   if (notice) {

@@ -24,26 +24,26 @@ const SelectionBars = lazyView(loadSelectionBars);
 /** What people see first, every day: their lights, and beside them whatever else the app is for. */
 export const HomePage = observer(() => {
   const page = usePage();
-  const model = useModel((lifetime) => new HomeModel(homeParts(services), lifetime));
-  useEffect(() => whileShown(page, () => model.show()), [page, model]);
-  useEffect(() => recordVisit(model, services.get(PlatformService)), [model]);
+  const home = useModel((lifetime) => new HomeModel(homeParts(services), lifetime));
+  useEffect(() => whileShown(page, () => home.show()), [page, home]);
+  useEffect(() => recordVisit(home, services.get(PlatformService)), [home]);
   // Once they have come they stay, so that they can slide away.
   const [hasBars, addBars] = useState(false);
-  if (model.selection.isActive && !hasBars) addBars(true);
+  if (home.selection.isActive && !hasBars) addBars(true);
   const tabs = [
     lightsTab,
-    ...(model.hasGroupsTab ? [groupsTab] : []),
-    ...model.parts.entries.flatMap((entry) => entry.tabs ?? []),
+    ...(home.hasGroupsTab ? [groupsTab] : []),
+    ...home.parts.entries.flatMap((entry) => entry.tabs ?? []),
   ];
   return (
-    <HomeContext value={model}>
+    <HomeContext value={home}>
       <HomeTabs
         tabs={tabs}
-        selected={model.shownTab}
-        onSelect={(tab) => model.showTab(tab)}
-        isFixed={model.selection.isActive}
+        selected={home.shownTab}
+        onSelect={(tab) => home.showTab(tab)}
+        isFixed={home.selection.isActive}
       />
-      <Suspense>{hasBars && <SelectionBars model={model} />}</Suspense>
+      <Suspense>{hasBars && <SelectionBars home={home} />}</Suspense>
     </HomeContext>
   );
 });

@@ -29,10 +29,10 @@ export const GroupsTab = () => <ItemTab kind="groups" />;
 
 /** Things as they are, each with its power at hand. */
 const ItemTab = observer(({ kind }: { kind: ItemKind }) => {
-  const model = useHome();
+  const home = useHome();
   const content = useRef<HTMLDivElement>(null);
-  const layout = useCardLayout(content, model.hasSingleColumn);
-  const { selection, parts } = model;
+  const layout = useCardLayout(content, home.hasSingleColumn);
+  const { selection, parts } = home;
   const { banner } = parts.news;
   /** Another bar lies on them while things are selected. */
   const covered = (button: ReactNode) => (
@@ -45,18 +45,18 @@ const ItemTab = observer(({ kind }: { kind: ItemKind }) => {
       isWide
       background={<Backdrop />}
       leading={covered(<AccountButton />)}
-      actions={covered(<AddButton ways={model.waysToAdd} onAdd={(way) => void model.add(way)} />)}
+      actions={covered(<AddButton ways={home.waysToAdd} onAdd={(way) => void home.add(way)} />)}
     >
-      <RefreshList onRefresh={() => model.refresh()} pullDisabled={selection.isActive}>
+      <RefreshList onRefresh={() => home.refresh()} pullDisabled={selection.isActive}>
         <div
           ref={content}
           className={styles.content}
           data-selecting={selection.isActive || undefined}
         >
           <DisabledArea isDisabled={selection.isActive}>
-            <HomeNotice model={model} />
+            <HomeNotice home={home} />
             {banner.length > 0 && <HomeBanner images={banner} />}
-            <HomeHeading model={model} kind={kind} />
+            <HomeHeading home={home} kind={kind} />
           </DisabledArea>
           <Cards kind={kind} layout={layout} />
         </div>
@@ -71,15 +71,15 @@ interface CardsProps {
 }
 
 const Cards = observer(({ kind, layout }: CardsProps) => {
-  const model = useHome();
-  const { selection } = model;
-  const items = model[kind];
-  if (model.hasFailed) return <FailedState onRetry={() => void model.loadAgain()} />;
-  if (items.length === 0 && !model.isLoaded) return <LoadingState count={6} height={140} isGrid />;
+  const home = useHome();
+  const { selection } = home;
+  const items = home[kind];
+  if (home.hasFailed) return <FailedState onRetry={() => void home.loadAgain()} />;
+  if (items.length === 0 && !home.isLoaded) return <LoadingState count={6} height={140} isGrid />;
   if (items.length === 0) return <Nothing kind={kind} />;
   return (
     // A notice says why.
-    <DisabledArea isDisabled={model.parts.isCutOff()}>
+    <DisabledArea isDisabled={home.parts.isCutOff()}>
       <ReorderGrid
         items={items}
         keyOf={({ id }) => id}
@@ -87,14 +87,14 @@ const Cards = observer(({ kind, layout }: CardsProps) => {
         columns={layout.columns}
         canDrag={(position) => items[position]?.isBuiltIn === false}
         onDragStart={(position) => selection.begin(items[position]?.id)}
-        onReorder={(order) => void model.saveOrder(order)}
+        onReorder={(order) => void home.saveOrder(order)}
       >
         {(item, position) => (
           <LightCard
-            model={model}
+            home={home}
             item={item}
             isWide={layout.isWide}
-            isShown={model.isShown && model.shownTab === kind}
+            isShown={home.isShown && home.shownTab === kind}
             isEarly={position < FIRST_SCREEN}
           />
         )}
@@ -104,10 +104,10 @@ const Cards = observer(({ kind, layout }: CardsProps) => {
 });
 
 const Nothing = observer(({ kind }: { kind: ItemKind }) => {
-  const model = useHome();
-  const way = model.waysToAdd.find(({ tab }) => tab === kind);
+  const home = useHome();
+  const way = home.waysToAdd.find(({ tab }) => tab === kind);
   // Below the maker's pictures, another one would push the button off small phones.
-  const hasPictures = model.parts.news.banner.length > 0;
+  const hasPictures = home.parts.news.banner.length > 0;
   return (
     <EmptyState
       picture={
@@ -117,7 +117,7 @@ const Nothing = observer(({ kind }: { kind: ItemKind }) => {
       }
       title={kind === 'lights' ? messages.noDevices : messages.noGroups}
       {...(kind === 'lights' && { hint: messages.noDevicesHint })}
-      action={way && <Button onPress={() => void model.add(way)}>{messages[way.label]}</Button>}
+      action={way && <Button onPress={() => void home.add(way)}>{messages[way.label]}</Button>}
     />
   );
 });

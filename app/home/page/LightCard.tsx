@@ -21,7 +21,7 @@ import { withItemActions } from './loadItemActions';
 import { switchPower } from './switchPower';
 
 export interface LightCardProps {
-  model: HomeModel;
+  home: HomeModel;
   item: HomeItem;
   /** What it tells stands side by side. */
   isWide: boolean;
@@ -32,26 +32,26 @@ export interface LightCardProps {
 }
 
 /** The place of a light. In a long list, it is filled when the user comes near. */
-export const LightCard = observer(({ model, item, isWide, isShown, isEarly }: LightCardProps) => {
+export const LightCard = observer(({ home, item, isWide, isShown, isEarly }: LightCardProps) => {
   const card = useRef<HTMLDivElement>(null);
   const isNear = useNearness(card, '100%');
   const [isFilled, setFilled] = useState(isEarly);
   if (isNear && !isFilled) setFilled(true);
-  const isNew = item.id === model.added;
+  const isNew = item.id === home.added;
   useEffect(() => {
     if (isNew) scrollToMiddle(card.current);
   }, [isNew]);
   useLiveState(item, useNearness(card) && isShown);
   return (
     <div ref={card} className={styles.place} data-wide={isWide || undefined}>
-      {isFilled && <Card model={model} item={item} isWide={isWide} />}
+      {isFilled && <Card home={home} item={item} isWide={isWide} />}
     </div>
   );
 });
 
 /** One light as it is now. A tap opens it; its power can be switched right here. */
-const Card = observer(({ model, item, isWide }: Omit<LightCardProps, 'isShown' | 'isEarly'>) => {
-  const { selection } = model;
+const Card = observer(({ home, item, isWide }: Omit<LightCardProps, 'isShown' | 'isEarly'>) => {
+  const { selection } = home;
   const { isOnline, isUpdating, isMissing, isLightOn, shownLights } = item;
   const isLit = isLightOn === true && !isMissing;
   const drawing = isLit ? lightDrawing() : undefined;
@@ -87,7 +87,7 @@ const Card = observer(({ model, item, isWide }: Omit<LightCardProps, 'isShown' |
         onPress={() => {
           if (selection.isActive) selection.toggle(item.id);
           else {
-            void withItemActions(model, ({ openItem }, isMeant) => openItem(model, item, isMeant));
+            void withItemActions(home, ({ openItem }, isMeant) => openItem(home, item, isMeant));
           }
         }}
       >
@@ -129,7 +129,7 @@ const Card = observer(({ model, item, isWide }: Omit<LightCardProps, 'isShown' |
           isDisabled={!isOnline || isUpdating || !item.hasPower}
           isPending={item.isBusy}
           className={styles.power}
-          onPress={() => void switchPower(model, item)}
+          onPress={() => void switchPower(home, item)}
         >
           <PowerIcon />
         </IconButton>

@@ -17,12 +17,12 @@ test('the way back leaves a page that has opened over a selection, and then ends
   const pages = new PageStackModel(emptyRoutes(homePage, update));
   pages.open(homePage);
   const selection = new Selection();
-  const model = { selection, selected: [], selectable: [], shownTab: 'lights' };
+  const home = { selection, selected: [], selectable: [], shownTab: 'lights' };
   const root = createRoot(document.body.appendChild(document.createElement('div')));
   await act(async () =>
     root.render(
       <PageContext value={pages.top}>
-        <SelectionBars model={model as unknown as HomeModel} />
+        <SelectionBars home={home as unknown as HomeModel} />
       </PageContext>,
     ),
   );

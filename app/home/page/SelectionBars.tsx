@@ -19,8 +19,8 @@ import { type ItemActions, withItemActions } from './loadItemActions';
 import styles from './SelectionBars.module.css';
 
 /** While the user ticks cards: how many there are, and what can be done with them. */
-export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
-  const { selection, selected, selectable, shownTab } = model;
+export const SelectionBars = observer(({ home }: { home: HomeModel }) => {
+  const { selection, selected, selectable, shownTab } = home;
   const { isActive } = selection;
   // While another page covers this one, "back" has to leave that page and not end the selection.
   const endsOnBack = usePage().onTop && isActive;
@@ -33,7 +33,7 @@ export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
   const hasAll = selected.length === selectable.length;
   const isOne = selected.length === 1;
   const run = async (action: (actions: ItemActions, item: HomeItem) => Promise<boolean>) => {
-    const work = withItemActions(model, async (actions) => first && action(actions, first));
+    const work = withItemActions(home, async (actions) => first && action(actions, first));
     if (await work) selection.end();
   };
   return (
@@ -57,14 +57,14 @@ export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
           icon={EditIcon}
           label={messages.rename}
           isDisabled={!isOne}
-          onPress={() => void run(({ renameItem }, item) => renameItem(model, item))}
+          onPress={() => void run(({ renameItem }, item) => renameItem(home, item))}
         />
         {shownTab === 'groups' && (
           <IconLabelButton
             icon={EditListIcon}
             label={messages.edit}
             isDisabled={!isOne}
-            onPress={() => void run(({ editMembers }, item) => editMembers(model, item))}
+            onPress={() => void run(({ editMembers }, item) => editMembers(home, item))}
           />
         )}
         <IconLabelButton
@@ -72,7 +72,7 @@ export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
           label={shownTab === 'groups' ? messages.delete : messages.remove}
           isDanger
           isDisabled={!first}
-          onPress={() => void run(({ removeSelected }) => removeSelected(model))}
+          onPress={() => void run(({ removeSelected }) => removeSelected(home))}
         />
       </div>
     </>

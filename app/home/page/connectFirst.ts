@@ -4,10 +4,10 @@ import type { HomeItem } from './HomeItem';
 import type { HomeModel } from './HomeModel';
 
 /** False when the user gives up, or has been told why the light can't be had. */
-export async function connectFirst(model: HomeModel, item: HomeItem): Promise<boolean> {
+export async function connectFirst(home: HomeModel, item: HomeItem): Promise<boolean> {
   const { target } = item;
   if (isReady(target)) return true;
-  return model.withoutScan(async () => {
+  return home.withoutScan(async () => {
     // One that isn't there has to be looked for, which takes a while.
     const attempt = item.isOnline ? item.connect() : undefined;
     const started = await attempt?.catch(() => undefined);

@@ -31,13 +31,13 @@ const ONCE_MORE_MS = 1500;
  * found is looked for where the user sees it: it may have got power just now, or be slow to answer.
  */
 export async function openItem(
-  model: HomeModel,
+  home: HomeModel,
   item: HomeItem,
   isMeant = () => true,
 ): Promise<void> {
   const { target, isGroup } = item;
   if (isGroup && item.isMissing && !item.isUpdating) {
-    await lookOnceMore(model, item);
+    await lookOnceMore(home, item);
     if (!isMeant()) return;
   }
   const catalogue = services.get(ModelCatalogueService);
@@ -46,7 +46,7 @@ export async function openItem(
   else if (isGroup && !isKnown) showErrorToast(messages.deviceModelNotSupportedYet);
   // What there is no page for isn't worth waiting for.
   else if (!services.get(LightHomeService)(item.model)) openDeviceHome(target);
-  else await model.withoutScan(() => connectLight(target, 'open'));
+  else await home.withoutScan(() => connectLight(target, 'open'));
 }
 
 async function lookOnceMore({ parts }: HomeModel, { devices }: HomeItem): Promise<void> {
@@ -56,17 +56,17 @@ async function lookOnceMore({ parts }: HomeModel, { devices }: HomeItem): Promis
 }
 
 /** False when it didn't work, here as in the next: the user may want to try again. */
-export async function renameItem(model: HomeModel, item: HomeItem): Promise<boolean> {
+export async function renameItem(home: HomeModel, item: HomeItem): Promise<boolean> {
   const title = item.isGroup ? messages.renameGroup : messages.renameDevice;
   const give = (name: string) =>
-    model.radio.whileUsed(async () => {
+    home.radio.whileUsed(async () => {
       // A set is called as its leader is called.
       const controller = leaderOf(item.target);
       const hasToHear = controller !== undefined && isToldItsName(controller);
-      if (hasToHear && !(await connectFirst(model, item))) return false;
+      if (hasToHear && !(await connectFirst(home, item))) return false;
       const rename = async () => {
         if (controller) await renameDevice(controller, name);
-        await model.parts.account.changeGroup(item.id, () => ({ name }));
+        await home.parts.account.changeGroup(item.id, () => ({ name }));
       };
       const { done } = await withBusy(rename, { text: messages.changingDeviceName });
       return done;

@@ -14,13 +14,13 @@ let lastTap: object | undefined;
  * What then takes a while itself can ask once more.
  */
 export async function withItemActions<Result>(
-  model: Pick<HomeModel, 'isShown' | 'shownTab'>,
+  home: Pick<HomeModel, 'isShown' | 'shownTab'>,
   act: (actions: ItemActions, isMeant: () => boolean) => Promise<Result>,
 ): Promise<Result | undefined> {
   const tap = {};
   lastTap = tap;
-  const { shownTab } = model;
-  const isMeant = () => lastTap === tap && model.isShown && model.shownTab === shownTab;
+  const { shownTab } = home;
+  const isMeant = () => lastTap === tap && home.isShown && home.shownTab === shownTab;
   return withCode(loadItemActions, async (actions) =>
     isMeant() ? act(actions, isMeant) : undefined,
   );

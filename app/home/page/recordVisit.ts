@@ -19,19 +19,19 @@ const lightDetails = (did: string, { model, name }: Pick<HomeItem, 'model' | 'na
 });
 
 /** Tells the usage log that somebody has opened the app, and what they have at home. */
-export function recordVisit(model: HomeModel, platform: KnownPlatform): Unsubscribe {
+export function recordVisit(home: HomeModel, platform: KnownPlatform): Unsubscribe {
   const now = new Date();
   return when(
-    () => model.isLoaded,
+    () => home.isLoaded,
     () => {
       pause(SETTLED_MS)
         .then(() => phoneDetails(platform, now))
         .then((details) => usage.record('enter-home', details, AREA, true))
         .catch((error: unknown) => logError('recordVisit', error));
-      const devices = model.lights.map((light) => lightDetails(light.id, light));
-      const groups = model.groups.map(({ id, model: kind, name, devices: members }) => ({
+      const devices = home.lights.map((light) => lightDetails(light.id, light));
+      const groups = home.groups.map(({ id, model, name, devices: members }) => ({
         gid: id,
-        model: kind.identifier,
+        model: model.identifier,
         groupName: name,
         devices: members.map((device) => lightDetails(device.code, device)),
       }));

@@ -26,7 +26,7 @@ import { RemoteModel, type Zone } from './RemoteModel';
 /** A remote control: what each of its zones switches, and how it adds lights. */
 export const RemoteHomePage = observer(({ light }: DevicePageProps) => {
   useConnection(light);
-  const model = useModel((lifetime) => {
+  const remote = useModel((lifetime) => {
     const parts = {
       manager: services.get(DeviceManagerService),
       groups: services.get(DeviceGroupsService),
@@ -37,7 +37,7 @@ export const RemoteHomePage = observer(({ light }: DevicePageProps) => {
   return (
     <PageFrame title={<LightTitle light={light} />}>
       <div className={styles.remote} aria-hidden="true">
-        <ProductPicture drawing="remote" isOn={model.isListening} />
+        <ProductPicture drawing="remote" isOn={remote.isListening} />
       </div>
       <SettingsCard>
         <SettingsTile
@@ -51,11 +51,11 @@ export const RemoteHomePage = observer(({ light }: DevicePageProps) => {
         <h2 id="zones" className={styles.heading}>
           {messages.zoneButtons}
         </h2>
-        {!model.isListening && <p className={styles.hint}>{messages.remoteIsAway}</p>}
+        {!remote.isListening && <p className={styles.hint}>{messages.remoteIsAway}</p>}
         <ul className={styles.zones}>
-          {model.zones.map((zone) => (
+          {remote.zones.map((zone) => (
             <li key={zone.number}>
-              <ZoneTile zone={zone} onPress={() => void editZone(model, zone)} />
+              <ZoneTile zone={zone} onPress={() => void editZone(remote, zone)} />
             </li>
           ))}
         </ul>
@@ -65,14 +65,14 @@ export const RemoteHomePage = observer(({ light }: DevicePageProps) => {
 });
 
 /** A free zone only lacks what it switches; of others, people may want either. */
-async function editZone(model: RemoteModel, { number, address }: Zone): Promise<void> {
-  if (!model.isListening) {
+async function editZone(remote: RemoteModel, { number, address }: Zone): Promise<void> {
+  if (!remote.isListening) {
     showInfoToast(messages.remoteIsAway);
     return;
   }
   const choose = async () => {
-    const target = await askTarget(model, address);
-    if (target) await setZone(model, number, target.address);
+    const target = await askTarget(remote, address);
+    if (target) await setZone(remote, number, target.address);
   };
   if (address === undefined) {
     await choose();
@@ -83,15 +83,15 @@ async function editZone(model: RemoteModel, { number, address }: Zone): Promise<
       icon: DeleteIcon,
       label: messages.unbind,
       isDanger: true,
-      onSelect: () => setZone(model, number, undefined),
+      onSelect: () => setZone(remote, number, undefined),
     },
     { icon: EditIcon, label: messages.rebind, onSelect: choose },
   ]);
 }
 
 /** The remote control may have gone to sleep while the user chose. */
-async function setZone(model: RemoteModel, zone: number, address?: number): Promise<void> {
-  if (model.isListening) await model.setZone(zone, address);
+async function setZone(remote: RemoteModel, zone: number, address?: number): Promise<void> {
+  if (remote.isListening) await remote.setZone(zone, address);
   else showInfoToast(messages.remoteIsAway);
 }
 

@@ -11,25 +11,25 @@ import type { RemoteModel, ZoneTarget } from './RemoteModel';
 
 /** Lets the user say what a zone switches. */
 export function askTarget(
-  model: RemoteModel,
+  remote: RemoteModel,
   current: number | undefined,
 ): Promise<ZoneTarget | undefined> {
   return showRoundedBottomSheet<ZoneTarget>((close) => (
     <>
       <SheetTitle>{messages.selectDeviceOrGroup}</SheetTitle>
-      <Targets model={model} current={current} onChoose={close} />
+      <Targets remote={remote} current={current} onChoose={close} />
     </>
   ));
 }
 
 interface TargetsProps {
-  model: RemoteModel;
+  remote: RemoteModel;
   current: number | undefined;
   onChoose: (target: ZoneTarget) => void;
 }
 
-const Targets = observer(({ model, current, onChoose }: TargetsProps) => {
-  const { targets } = model;
+const Targets = observer(({ remote, current, onChoose }: TargetsProps) => {
+  const { targets } = remote;
   if (targets.length === 0) {
     return (
       <EmptyState icon={MeshIcon} title={messages.noMeshLights} hint={messages.noMeshLightsHint} />
