@@ -143,16 +143,20 @@ export class ToldChanges {
   }
 
   /** A member may not have heard what it was told in that time, be it by `take`. */
-  noteLost({ code }: Device, duringMs: number): void {
+  noteLost(device: Device, duringMs: number): void {
+    const { code } = device;
+    runInAction(() => {
+      device.isBehind = true;
+    });
     const since = Date.now() - duringMs - SLACK_MS;
     const again = this.#toldAgain.get(code);
     const keys = again && again.at >= since ? again.keys : [];
-    this.#edit(code, (change) => change.at >= since || keys.includes(keyOf(change)), true);
+    this.#edit(code, true, (change) => change.at >= since || keys.includes(keyOf(change)));
   }
 
   /** What people have asked for since may have been there before something older, which took its place. */
   noteOvertaken({ code }: Device, since: number): void {
-    this.#edit(code, ({ at }) => at > since, true);
+    this.#edit(code, true, ({ at }) => at > since);
   }
 
   /** Whether a member has something to hear, or that. Observable. */
@@ -168,18 +172,18 @@ export class ToldChanges {
       return before === true || (before !== false && before === missedNow(device, name));
     });
     this.#toldAgain.set(code, { at: Date.now(), keys: due.map(keyOf) });
-    this.#edit(code, (change) => code in change.missed, undefined);
+    this.#edit(code, false);
     if (missed.some(({ name }) => isKept(name))) this.#store();
     return due;
   }
 
-  #edit(code: string, isMeant: (change: ToldChange) => boolean, missed: true | undefined): void {
+  #edit(code: string, isMissed: boolean, isMeant = (_: ToldChange) => true): void {
     runInAction(() => {
       for (const [key, change] of this.#changes) {
-        if (!isMeant(change)) continue;
+        if (code in change.missed === isMissed || !isMeant(change)) continue;
         const { [code]: _, ...others } = change.missed;
-        const all = missed ? { ...others, [code]: missed } : others;
-        this.#changes.set(key, { ...change, missed: all });
+        const missed = isMissed ? { ...others, [code]: true } : others;
+        this.#changes.set(key, { ...change, missed });
       }
     });
   }

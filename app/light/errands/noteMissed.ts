@@ -1,4 +1,4 @@
-import { compareStructural, reaction, runInAction } from 'mobx';
+import { reaction } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import type { Device } from '../../device/records/Device';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
@@ -12,28 +12,23 @@ export function noteMissed(
   isReset: (device: Device) => boolean,
 ): Unsubscribe {
   const ofMesh = () => groups().filter(({ kind }) => kind === 'mesh');
-  const devices = () => [
-    ...new Set(ofMesh().flatMap(({ members }) => members.map(({ device }) => device))),
-  ];
   const deafSince = (device: Device) => {
     if (isReset(device)) return Number.NEGATIVE_INFINITY;
     return device.isUnheard ? device.heardAt : undefined;
   };
   return reaction(
-    () => devices().flatMap((device) => (deafSince(device) === undefined ? [] : device.code)),
-    (deaf, before = []) => {
-      const added = devices().filter(({ code }) => deaf.includes(code) && !before.includes(code));
-      runInAction(() => {
-        for (const device of added) {
-          const duringMs = performance.now() - (deafSince(device) ?? 0);
-          device.isBehind = true;
-          for (const { members, told } of ofMesh()) {
-            const isMember = members.some((member) => member.device === device);
-            if (isMember) told.noteLost(device, duringMs);
-          }
-        }
-      });
+    () => {
+      const devices = ofMesh().flatMap(({ members }) => members.map(({ device }) => device));
+      return new Set(devices.filter((device) => deafSince(device) !== undefined));
     },
-    { equals: compareStructural, fireImmediately: true },
+    (deaf, before) => {
+      for (const { members, told } of ofMesh()) {
+        for (const { device } of members) {
+          if (!deaf.has(device) || before?.has(device)) continue;
+          told.noteLost(device, performance.now() - (deafSince(device) ?? 0));
+        }
+      }
+    },
+    { fireImmediately: true },
   );
 }

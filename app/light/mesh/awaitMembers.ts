@@ -29,15 +29,15 @@ export async function awaitMembers(
   { answers, onBack }: Ways,
   signal: AbortSignal,
 ): Promise<void> {
-  /** Nobody knows whether they are there: when they were first and last told something since, or that they have gone. */
-  const doubts = new Map<DeviceController, { first: number; last: number } | 'gone'>();
-  /** Their records may be old: this phone has never read them, or they were changed while it reached none of them. */
+  /** Their records may be old: this phone has never read them, or their link has ended. */
   const unread = new Set(group.members.filter(({ device }) => !device.isConfigKnown));
-  const noteBehind = ({ device }: DeviceController, toldAt: number) =>
-    runInAction(() => {
-      device.isBehind = true;
-      group.told.noteLost(device, performance.now() - toldAt);
-    });
+  let toldAt = Number.NEGATIVE_INFINITY;
+  /** Since when nobody knows whether they hear what all are told. */
+  const doubts = new Map<DeviceController, number>();
+  const noteLost = (member: DeviceController) => {
+    const since = doubts.get(member);
+    if (since !== undefined) group.told.noteLost(member.device, performance.now() - since);
+  };
 
   /** Gives whether it is there. `begunAt` is when the first one was asked: in a large group, that takes a while. */
   async function ask(member: DeviceController, begunAt: number): Promise<boolean> {
@@ -46,21 +46,15 @@ export async function awaitMembers(
     runInAction(() => {
       device.silentSince = isThere ? undefined : performance.now();
     });
-    const doubt = doubts.get(member);
-    if (doubt && doubt !== 'gone') {
-      const isSure = isThere && begunAt - doubt.last < SURE_MS;
-      if (!isSure) noteBehind(member, doubt.first);
-    }
+    const isSure = isThere && begunAt - toldAt < SURE_MS;
+    if (!isSure) noteLost(member);
     if (isThere) doubts.delete(member);
-    else doubts.set(member, 'gone');
     return isThere;
   }
 
   async function read(member: DeviceController): Promise<void> {
     await member.visit(undefined, signal);
     unread.delete(member);
-    // Its link has ended, but it is there.
-    doubts.delete(member);
   }
 
   async function untilIdle(): Promise<void> {
@@ -77,11 +71,9 @@ export async function awaitMembers(
       () => group.speaker && lookOf(group.speaker.device),
       (look) => {
         if (look === undefined) return;
-        for (const member of group.members.filter(({ device }) => !device.isConnected)) {
-          const doubt = doubts.get(member);
-          const now = performance.now();
-          if (doubt === 'gone') noteBehind(member, now);
-          else doubts.set(member, { first: doubt?.first ?? now, last: now });
+        toldAt = performance.now();
+        for (const member of group.members) {
+          if (!member.device.isConnected && !doubts.has(member)) doubts.set(member, toldAt);
         }
       },
     ),
@@ -89,13 +81,10 @@ export async function awaitMembers(
       () => group.connectedMembers,
       (now, before) => {
         const gone = before.filter((member) => !now.includes(member));
-        for (const member of gone) doubts.set(member, 'gone');
+        for (const member of now.length === 0 ? group.members : gone) unread.add(member);
         // What was told just before may have got lost with that link, for all.
-        for (const [member, doubt] of gone.length > 0 ? doubts : []) {
-          if (doubt === 'gone' || performance.now() - doubt.last > SURE_MS) continue;
-          noteBehind(member, doubt.first);
-        }
-        if (now.length === 0) for (const member of group.members) unread.add(member);
+        const isLost = gone.length > 0 && performance.now() - toldAt < SURE_MS;
+        if (isLost) for (const member of doubts.keys()) noteLost(member);
       },
     ),
   ];
@@ -106,7 +95,7 @@ export async function awaitMembers(
         const { device } = member;
         const isThere = !device.isBehind && !unread.has(member) && !doubts.has(member);
         if (!isThere || !group.told.isMissedBy(device)) continue;
-        await tellMissed(group, member).catch(() => doubts.set(member, 'gone'));
+        await tellMissed(group, member).catch(() => unread.add(member));
       }
       const begunAt = performance.now();
       /** Those that are there, and whether they had been silent. */
@@ -131,8 +120,8 @@ export async function awaitMembers(
     for (const end of endings) end();
     const endedAt = performance.now();
     // Whoever leaves right after a change finds out next time who has missed it.
-    for (const [member, doubt] of [...doubts]) {
-      if (doubt !== 'gone') await tryWith(member, () => ask(member, endedAt));
+    for (const member of [...doubts.keys()]) {
+      if (member.device.isOnline) await tryWith(member, () => ask(member, endedAt));
     }
   }
 }
