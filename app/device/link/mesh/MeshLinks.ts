@@ -206,7 +206,8 @@ export class MeshLinks {
   /** Whether this phone has taken a light in lately. One that was told to join is asked whether it has. */
   isUnsettled(device: Device, visitor: Visitor = {}): Promise<boolean> {
     return this.#inTurn(device, visitor, async () => {
-      if (this.#standingOf(device) === 'joining') await this.#askStanding(device, visitor);
+      if (this.#standingOf(device) === 'joining')
+        await (await this.#ask(device, visitor)).release();
       return this.#around.manager.kept.unsettled.includes(device.code);
     });
   }
@@ -290,12 +291,6 @@ export class MeshLinks {
     return { ...lease, standing };
   }
 
-  async #askStanding(device: Device, visitor: Visitor): Promise<Standing> {
-    const { release, standing } = await this.#ask(device, visitor);
-    await release();
-    return standing;
-  }
-
   async #takeIn(device: Device, link: MeshLink): Promise<void> {
     const { manager } = this.#around;
     const { code, model } = device;
@@ -337,11 +332,7 @@ export class MeshLinks {
     // Two phones that knew nothing of each other have given the same address. Both lights would obey each switch.
     this.#secret();
     logWarn('MeshLinks', `${device.name} has the address of another light, and gets a new one`);
-    const { messages, release } = await this.#links.open(device, visitor);
-    const client = new ConfigurationClient(messages, place.address);
-    await client.dropNode(place.deviceKey).finally(release);
-    this.#restartedAt.set(device, performance.now());
-    await this.#askStanding(device, visitor);
+    await this.#reset(device, await this.#links.open(device, visitor), place, place.deviceKey);
   }
 
   /** A light of another network tells a place there: believed, it could never be brought into this one. */
@@ -355,22 +346,26 @@ export class MeshLinks {
   async #sendAway(device: Device, visitor: Visitor): Promise<void> {
     const node = nodeOf(this.#around.manager.network, device.code);
     if (!node || this.#standingOf(device) !== 'home') return;
-    const { messages, release } = await this.#leaseOf(device, visitor);
-    await new ConfigurationClient(messages, node.address).resetNode().finally(release);
-    this.#noteStranger(device);
+    await this.#reset(device, await this.#leaseOf(device, visitor), node);
   }
 
   /** Added by a guest, who has signed in since: it takes leave of its network, and joins this one. */
   async #leaveGuests(guests: MeshManager, device: Device, visitor: Visitor): Promise<void> {
     this.#secret();
-    const { address } = nodeOf(guests.network, device.code) as MeshNode;
-    const { messages, release } = await this.#links.open(device, visitor, guests);
-    await new ConfigurationClient(messages, address).resetNode().finally(release);
-    this.#noteStranger(device);
+    const node = nodeOf(guests.network, device.code) as MeshNode;
+    await this.#reset(device, await this.#links.open(device, visitor, guests), node);
     await guests.change((kept) => withoutLight(kept, device.code));
   }
 
-  #noteStranger(device: Device): void {
+  /** Has a light forget its network: by its own key, if another one has the same address. */
+  async #reset(
+    device: Device,
+    { messages, release }: MeshLease,
+    { address }: MeshNode,
+    ownKey?: Uint8Array,
+  ): Promise<void> {
+    const client = new ConfigurationClient(messages, address);
+    await (ownKey ? client.dropNode(ownKey) : client.resetNode()).finally(release);
     this.#restartedAt.set(device, performance.now());
     runInAction(() => {
       device.outsideMeshAt = Date.now();
