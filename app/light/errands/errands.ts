@@ -35,7 +35,6 @@ export function errandsOf({
   cloud,
   clockOffsets,
 }: Home): readonly Errand[] {
-  const visit = async (device: Device, signal: AbortSignal) => mesh()?.visit(device, signal);
   const isFree = ({ link, heldBy }: Device) => link === 'disconnected' && heldBy === undefined;
   const inMesh = (lights: readonly Device[], isDue: (device: Device, mesh: Mesh) => boolean) => {
     const opened = mesh();
@@ -59,14 +58,13 @@ export function errandsOf({
 
   return [
     {
-      what: 'find its place in the mesh',
-      lights: () => inMesh(devices.stored(), (device, opened) => opened.lacks(device)),
-      tell: visit,
-    },
-    {
-      what: 'join groups and leave them',
-      lights: () => inMesh(devices.stored(), ({ code }, opened) => opened.hasGroupsFor(code)),
-      tell: visit,
+      what: 'find its place in the mesh and in its groups',
+      lights: () =>
+        inMesh(
+          devices.stored(),
+          (device, opened) => opened.lacks(device) || opened.hasGroupsFor(device.code),
+        ),
+      tell: async (device, signal) => mesh()?.visit(device, signal),
     },
     {
       what: 'hear what their groups were told while they were away',

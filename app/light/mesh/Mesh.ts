@@ -1,6 +1,6 @@
 import { observable, runInAction } from 'mobx';
 import { logWarn } from '../../base/log';
-import { pause, unlessAborted, within } from '../../base/waiting';
+import { pause, within } from '../../base/waiting';
 import { DeviceNotOnlineException } from '../../device/command/DeviceExceptions';
 import type { MeshLinks } from '../../device/link/mesh/MeshLinks';
 import type { Visitor } from '../../device/link/mesh/OpenLinks';
@@ -166,11 +166,8 @@ export class Mesh {
 
   /** Tells a light all that it has missed, as each connection does. */
   async visit(device: Device, signal: AbortSignal): Promise<void> {
-    const reached = this.#links.reach(device, { signal, isErrand: true });
-    await unlessAborted(
-      signal,
-      reached.then(({ release }) => release()),
-    );
+    const { release } = await this.#links.reach(device, { signal, isErrand: true });
+    await release();
   }
 
   /** Where a light is to hear groups; nothing while the user's lists aren't known. Observable. */

@@ -1,7 +1,7 @@
 import { hexOf } from '../../../base/digits';
 import { Emitter } from '../../../base/Emitter';
 import { logDebug } from '../../../base/log';
-import { pause, TimeoutException, within } from '../../../base/waiting';
+import { pause, TimeoutException, unlessAborted, within } from '../../../base/waiting';
 import { MicMismatchException } from '../aesCcm';
 import { type AccessPdu, decodeAccessPdu, encodeAccessPdu } from '../layers/access';
 import type { ExtendedLayerPdu } from '../layers/ExtendedLayerPdu';
@@ -142,8 +142,6 @@ export class MeshMessageTransport {
   ): Promise<Answer> {
     signal?.throwIfAborted();
     const ending = new AbortController();
-    const end = () => ending.abort(signal?.reason);
-    signal?.addEventListener('abort', end);
     const answer = new Promise<Answer>((resolve) => {
       const stop = this.onMessage((received) => {
         const found = this.#isFrom(message.dst, received.src) ? read(received) : undefined;
@@ -158,10 +156,10 @@ export class MeshMessageTransport {
       }
     };
     try {
-      return await within(ANSWER_MS, Promise.race([answer, sendAgain()]));
+      const asked = within(ANSWER_MS, Promise.race([answer, sendAgain()]));
+      return await (signal ? unlessAborted(signal, asked) : asked);
     } finally {
-      signal?.removeEventListener('abort', end);
-      end();
+      ending.abort();
     }
   }
 
