@@ -21,7 +21,7 @@ export const EffectChoice = observer(({ model, children }: EffectChoiceProps) =>
   if (!effect) return null;
   return (
     <>
-      <SideSwitch model={tabs} tab={tab} />
+      <SideSwitch tabs={tabs} tab={tab} />
       {familyOf(tabs.light.model).picture === 'matrix' ? (
         <PanelEffects model={model} />
       ) : (

@@ -17,7 +17,7 @@ import { LoopButton } from './LoopButton';
 import { LoopMark } from './LoopMark';
 
 /** The effects that a light has built in. */
-export const EffectsView = observer(({ model: tabs, tab }: LightTabProps) => {
+export const EffectsView = observer(({ tabs, tab }: LightTabProps) => {
   const model = useModel(() => new EffectsModel(tabs, tab));
   return (
     <div className={styles.page}>

@@ -4,9 +4,9 @@ import { FavoritesView } from './FavoritesView';
 import styles from './FavoritesView.module.css';
 import { FAVORITES_TAB, favoriteList } from './favoriteList';
 
-const FavoritesPage = ({ model }: LightTabProps) => (
+const FavoritesPage = ({ tabs }: LightTabProps) => (
   <div className={styles.page}>
-    <FavoritesView tabs={model} />
+    <FavoritesView tabs={tabs} />
   </div>
 );
 

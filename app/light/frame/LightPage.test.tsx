@@ -42,7 +42,7 @@ const tabWith = (key: string, label: LightTab['label'], brightness: number): Lig
   key,
   label,
   icon: LightIcon,
-  content: ({ model: { light } }: LightTabProps) => (
+  content: ({ tabs: { light } }: LightTabProps) => (
     <PressableArea
       onPress={() => void light.change((device) => device.setLightsBrightness(brightness))}
     >

@@ -4,7 +4,7 @@ import type { TextKey } from '../../l10n/lightMessages';
 import type { TabContent, TabsModel } from './TabsModel';
 
 export interface LightTabProps {
-  model: TabsModel;
+  tabs: TabsModel;
   tab: TabContent;
 }
 

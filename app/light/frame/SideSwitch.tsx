@@ -11,23 +11,23 @@ export interface SideSwitchProps extends LightTabProps {
 }
 
 /** Chooses between the colors of a light and its white; there is nothing to choose with only one. */
-export const SideSwitch = observer(({ model, tab, onChange }: SideSwitchProps) => {
-  const lists = model.listsOn(tab);
+export const SideSwitch = observer(({ tabs, tab, onChange }: SideSwitchProps) => {
+  const lists = tabs.listsOn(tab);
   const sides = lists.map(({ side }) => side);
   if (new Set(sides).size < 2) return null;
   const names = lists.some(({ page }) => page === 'music') ? musicNames : plainNames;
   return (
     <SegmentedSwitch
       label={messages.mode}
-      value={model.listOn(tab)?.side ?? 'color'}
+      value={tabs.listOn(tab)?.side ?? 'color'}
       segments={[...new Set(sides)].map((value) => ({ value, label: messages[names[value]] }))}
       onChange={(side) => {
         onChange?.();
-        const effect = model.effectOn(
+        const effect = tabs.effectOn(
           tab,
           lists.find((list) => list.side === side),
         );
-        if (effect) void model.play(effect);
+        if (effect) void tabs.play(effect);
       }}
     />
   );

@@ -38,7 +38,7 @@ export const TabArea = observer(({ model, position }: TabAreaProps) => {
               {/* A light that was rewired has something else to offer. */}
               {(hasOthers || index === model.selected) && (
                 <Suspense>
-                  <tab.content key={lightDriverType} model={model} tab={tab} />
+                  <tab.content key={lightDriverType} tabs={model} tab={tab} />
                 </Suspense>
               )}
             </div>

@@ -41,7 +41,7 @@ export interface MusicExtraProps {
  * may have something more to say about its effects.
  */
 export const musicViewWith = (Extra?: ComponentType<MusicExtraProps>) =>
-  observer(({ model: tabs, tab }: LightTabProps) => {
+  observer(({ tabs, tab }: LightTabProps) => {
     const page = usePage();
     const effects = useModel(() => new EffectsModel(tabs, tab));
     const music = useModel((lifetime) => {

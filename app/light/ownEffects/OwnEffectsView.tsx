@@ -29,7 +29,7 @@ import { StripPicture } from './StripPicture';
 import { StylePicker } from './StylePicker';
 
 /** What people make up themselves. */
-export const OwnEffectsView = observer(({ model: tabs, tab }: LightTabProps) => {
+export const OwnEffectsView = observer(({ tabs, tab }: LightTabProps) => {
   const model = useModel(
     () => new OwnEffectsModel(tabs, tab, new GradientPresets(tabs.light.model.identifier)),
   );

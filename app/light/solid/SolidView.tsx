@@ -33,7 +33,7 @@ const WHEEL = { tutorial: 10_002 };
 const SETTLED_MS = 300;
 
 /** One color, or one white, for the whole light. */
-export const SolidView = observer(({ model: tabs, tab }: LightTabProps) => {
+export const SolidView = observer(({ tabs, tab }: LightTabProps) => {
   const model = useModel(() => new SolidModel(tabs, tab, services.get(CustomColorsService)));
   useEffect(() => {
     model.load().catch((error) => logError('SolidView', `own colors not read: ${error}`));
@@ -55,7 +55,7 @@ export const SolidView = observer(({ model: tabs, tab }: LightTabProps) => {
   }, [model, tabs]);
   return (
     <div className={styles.page}>
-      <SideSwitch model={tabs} tab={tab} onChange={() => model.letGoOfCell()} />
+      <SideSwitch tabs={tabs} tab={tab} onChange={() => model.letGoOfCell()} />
       <FadeSwitch
         className={styles.body ?? ''}
         showFirst={!model.hasOneWhite}

@@ -35,16 +35,16 @@ export const CarSetupPage = observer(
   ({ car, controller, isOpenBelow = false }: PropertiesOf<typeof carSetup>) => {
     const page = usePage();
     useEffect(workUndisturbed, []);
-    const model = useModel(() => new JoiningModel(car, controller));
-    const { step, place } = model;
+    const joining = useModel(() => new JoiningModel(car, controller));
+    const { step, place } = joining;
     const [recommended, recommend] = useState<CarPlace>();
-    useFlashing(model.controller, step === 'choosing' || step === 'failed', recommend);
+    useFlashing(joining.controller, step === 'choosing' || step === 'failed', recommend);
 
     // biome-ignore lint/correctness/useExhaustiveDependencies: only the controller that the page opens with
     useEffect(() => {
       void check();
       page.lifetime.add(() => {
-        if (!isOpenBelow && model.step !== 'joined') void leaderOfCar(car)?.disconnect();
+        if (!isOpenBelow && joining.step !== 'joined') void leaderOfCar(car)?.disconnect();
       });
     }, []);
 
@@ -60,14 +60,14 @@ export const CarSetupPage = observer(
     }
 
     async function check(): Promise<void> {
-      if (await isRefused(model.controller)) {
+      if (await isRefused(joining.controller)) {
         leave();
         return;
       }
-      const question = questionBefore(car, model.controller);
+      const question = questionBefore(car, joining.controller);
       if (question && !(await showConfirmDialog(question))) leave();
       // There is nothing to ask: it has only one place, and no lamp to be seen by.
-      else if (isMicrophone(model.controller.device.model.identifier)) await model.join();
+      else if (isMicrophone(joining.controller.device.model.identifier)) await joining.join();
     }
 
     /** Below are the pages on which the first controller began: they would have it begin again. */
@@ -78,12 +78,12 @@ export const CarSetupPage = observer(
     }
 
     async function letGoOfController(): Promise<void> {
-      const { controller: last } = model;
+      const { controller: last } = joining;
       await (leaderOfCar(car) === last ? stopFlashing(last) : letGo(last));
     }
 
     async function join(): Promise<void> {
-      if (model.isFirst && recommended && recommended !== place && step === 'choosing') {
+      if (joining.isFirst && recommended && recommended !== place && step === 'choosing') {
         const area = placeText(recommended);
         const isLeaving = await showConfirmDialog({
           title: messages.note,
@@ -102,7 +102,7 @@ export const CarSetupPage = observer(
           return;
         }
       }
-      await model.join();
+      await joining.join();
     }
 
     async function addAnother(): Promise<void> {
@@ -115,14 +115,14 @@ export const CarSetupPage = observer(
         return;
       }
       recommend(undefined);
-      model.begin(next);
+      joining.begin(next);
       await check();
     }
 
     async function finish(): Promise<void> {
       await letGoOfController();
       if (isOpenBelow) page.close();
-      else await openNewCar(car, model.isFirst);
+      else await openNewCar(car, joining.isFirst);
     }
 
     useLeaveHandler(async () => {
@@ -155,8 +155,8 @@ export const CarSetupPage = observer(
       },
       joined: { title: messages.placeIsReady(name ?? ''), hint: undefined },
       failed: {
-        title: model.silent
-          ? messages.placeIsSilent(placeText(model.silent))
+        title: joining.silent
+          ? messages.placeIsSilent(placeText(joining.silent))
           : messages.placeNotJoined(name ?? ''),
         hint: messages.placeNotJoinedHint,
       },
@@ -168,7 +168,7 @@ export const CarSetupPage = observer(
         footer={
           step === 'joined' ? (
             <ButtonRow>
-              {!model.isFull && (
+              {!joining.isFull && (
                 <Button kind="secondary" onPress={() => void addAnother()}>
                   {messages.addAnotherController}
                 </Button>
@@ -196,10 +196,10 @@ export const CarSetupPage = observer(
           </div>
           <CarPlan
             label={messages.selectArea}
-            spots={spotsOf(model)}
+            spots={spotsOf(joining)}
             selected={place}
             isFlashing={step !== 'joined'}
-            onSelect={(chosen) => model.choose(chosen)}
+            onSelect={(chosen) => joining.choose(chosen)}
           />
         </div>
       </PageFrame>

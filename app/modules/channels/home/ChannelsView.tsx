@@ -17,7 +17,7 @@ import type { SlotNames } from '../slots/SlotNames';
 import { channelLights, colorsOf } from './channelLights';
 
 /** Every channel by itself, and all as one. */
-export const ChannelsView = observer(({ model: { light } }: LightTabProps) => {
+export const ChannelsView = observer(({ tabs: { light } }: LightTabProps) => {
   const { channels: names } = namesOf(light);
   const all = light.part({ ports: ALL_PORTS });
   return (

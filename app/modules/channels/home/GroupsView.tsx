@@ -24,7 +24,7 @@ import { channelNames, colorsOf } from './channelLights';
 const LONGEST_NAME = 15;
 
 /** Channels that belong together, under a name of the user's. */
-export const GroupsView = observer(({ model: { light } }: LightTabProps) => {
+export const GroupsView = observer(({ tabs: { light } }: LightTabProps) => {
   const { groups } = namesOf(light);
   const add = <Button onPress={() => void addGroup(light)}>{messages.addGroup}</Button>;
   if (!groups.isRead) return <LoadingState count={2} />;

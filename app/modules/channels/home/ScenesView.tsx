@@ -18,7 +18,7 @@ import type { SlotNames } from '../slots/SlotNames';
 const scenes = Array.from({ length: 9 }, (_, scene) => scene);
 
 /** What all channels showed together at some time comes back at a tap. */
-export const ScenesView = observer(({ model: { light } }: LightTabProps) => {
+export const ScenesView = observer(({ tabs: { light } }: LightTabProps) => {
   const { scenes: names } = namesOf(light);
   return (
     <SlotGrid>

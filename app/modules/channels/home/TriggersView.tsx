@@ -27,7 +27,7 @@ const seconds = Array.from({ length: 31 }, (_, second) => second);
 const secondsText = (value: number) => `${value} s`;
 
 /** What the channels do when the vehicle turns, brakes or goes back. */
-export const TriggersView = observer(({ model: { light } }: LightTabProps) => (
+export const TriggersView = observer(({ tabs: { light } }: LightTabProps) => (
   <SlotGrid>
     <p className={styles.explanation}>{messages.setEffectOnTriggerSignal}</p>
     {signals.map((signal, index) => (

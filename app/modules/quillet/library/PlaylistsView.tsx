@@ -25,7 +25,7 @@ import { libraryOf, MOST_PLAYLISTS, type NodeLibrary } from './NodeLibrary';
 import { isPlayed, isShown, play, playedOf } from './played';
 
 /** Scenes that a node plays one after the other. */
-export const PlaylistsView = observer(({ model: { light } }: LightTabProps) => {
+export const PlaylistsView = observer(({ tabs: { light } }: LightTabProps) => {
   if (!light.controller) return null;
   const library = libraryOf(light.controller);
   const add = (

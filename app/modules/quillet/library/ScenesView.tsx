@@ -28,7 +28,7 @@ import { isPlayed, isShown, play, playedOf } from './played';
 const MANY = 6;
 
 /** The scenes that a node has recorded, each at a tap. */
-export const ScenesView = observer(({ model: { light } }: LightTabProps) => {
+export const ScenesView = observer(({ tabs: { light } }: LightTabProps) => {
   const { controller } = light;
   if (!controller) return null;
   const count = libraryOf(controller).scenes.value?.length ?? 0;

@@ -17,7 +17,7 @@ import styles from './MotorView.module.css';
 const SLOWEST_SECONDS = 3;
 
 /** Whether the motor of a light runs, which way and how fast. */
-export const MotorView = observer(({ model: tabs, tab }: LightTabProps) => {
+export const MotorView = observer(({ tabs, tab }: LightTabProps) => {
   const model = useModel(() => new MotorModel(tabs, tab));
   const { isOn } = model;
   const { isForward, level } = model.drive;

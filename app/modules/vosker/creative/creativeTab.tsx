@@ -42,7 +42,7 @@ const Kind = ({ kind: { icon: Icon, hue, title }, onPress }: KindProps) => (
 );
 
 /** What fills the panel with something of the user's own, or with a ready picture. */
-const CreativeView = observer(({ model: { light } }: LightTabProps) => {
+const CreativeView = observer(({ tabs: { light } }: LightTabProps) => {
   const navigator = services.get(NavigatorService);
   const panel = panelConfigOf(light) ?? usualPanel;
   const layout = singlePanelLayout(panel, panel.wiring);
