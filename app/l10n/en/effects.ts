@@ -83,6 +83,8 @@ export const effects = {
   sensitivity: 'Sensitivity',
   sine: 'Sine',
   solid: 'Solid',
+  /** Of an effect of one's own, which has several, each with an end. */
+  solidColors: 'Solid',
   speed: 'Speed',
   stars: 'Stars',
   static: 'Static',

@@ -14,14 +14,14 @@ import type { NewColor, OpenDrawing, StripDrawing } from './StripDrawing';
 import { TurnsDrawing } from './TurnsDrawing';
 
 export interface OwnKind {
-  readonly name: 'solid' | 'gradient' | 'white' | 'favorites';
+  readonly name: 'solidColors' | 'gradient' | 'white' | 'favorites';
   readonly list: EffectList;
 }
 
 function kindOf(list: EffectList): OwnKind {
   if (list.page === 'favorites') return { name: 'favorites', list };
   if (list.side === 'white') return { name: 'white', list };
-  return { name: list.effects[0]?.mode === 'diyGradient' ? 'gradient' : 'solid', list };
+  return { name: list.effects[0]?.mode === 'diyGradient' ? 'gradient' : 'solidColors', list };
 }
 
 /** What people make up themselves for a light: its colors, and what they do. */
@@ -62,7 +62,7 @@ export class OwnEffectsModel {
   }
 
   get kind(): OwnKind['name'] {
-    return this.list ? kindOf(this.list).name : 'solid';
+    return this.list ? kindOf(this.list).name : 'solidColors';
   }
 
   chooseKind(name: OwnKind['name']): void {

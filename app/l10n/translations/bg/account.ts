@@ -39,7 +39,7 @@ export const account: Partial<typeof english> = {
   forgetPassword: 'Забравена парола?',
   getACode: 'Получаване на код',
   loggingOut: 'Излизане…',
-  logOut: 'Изход',
+  logOut: 'Изход от акаунта',
   logOutHint: 'Светлините от акаунта ви изчезват от този телефон, докато не влезете отново.',
   newPassword: 'Нова парола',
   noAccountMode: 'Без акаунт',

@@ -82,6 +82,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: 'Реакция',
   sine: 'Синус',
   solid: 'Цвят',
+  solidColors: 'Цветове',
   speed: 'Скорост',
   stars: 'Звезди',
   static: 'Статика',

@@ -69,7 +69,7 @@ export const settings: Partial<typeof english> = {
   onlyForCloudConnectedDevices: 'Само за устройства с връзка с облака',
   playExample: 'Чуйте пример',
   portNumber: (port) => `Порт ${port}`,
-  powerOnEffect: 'Ефект при включване',
+  powerOnEffect: 'Ефект вкл./изкл.',
   powerOnState: 'Състояние при включване',
   preview: 'Преглед',
   productManuals: 'Ръководства',

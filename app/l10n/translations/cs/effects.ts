@@ -83,6 +83,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: 'Citlivost',
   sine: 'Sinus',
   solid: 'Barva',
+  solidColors: 'Barvy',
   speed: 'Rychlost',
   stars: 'Hvězdy',
   static: 'Statický',

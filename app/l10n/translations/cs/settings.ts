@@ -69,7 +69,7 @@ export const settings: Partial<typeof english> = {
   onlyForCloudConnectedDevices: 'Jen pro zařízení připojená ke cloudu',
   playExample: 'Poslechnout ukázku',
   portNumber: (port) => `Výstup ${port}`,
-  powerOnEffect: 'Efekt po zapnutí',
+  powerOnEffect: 'Efekt zap./vyp.',
   powerOnState: 'Stav po zapnutí',
   preview: 'Náhled',
   productManuals: 'Návody k produktům',

@@ -80,6 +80,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: 'Empfindlichkeit',
   sine: 'Sinus',
   solid: 'Einfarbig',
+  solidColors: 'Farben',
   speed: 'Tempo',
   stars: 'Sterne',
   static: 'Statisch',

@@ -80,6 +80,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: 'Ευαισθησία',
   sine: 'Ημίτονο',
   solid: 'Χρώμα',
+  solidColors: 'Χρώματα',
   speed: 'Ταχύτητα',
   stars: 'Αστέρια',
   static: 'Στατικό',

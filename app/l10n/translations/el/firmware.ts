@@ -4,7 +4,7 @@ export const firmware: Partial<typeof english> = {
   backToHome: 'Στην αρχική',
   checking: 'Έλεγχος…',
   checkingForUpdates: 'Έλεγχος για ενημερώσεις…',
-  disconnect: 'Αποσύνδεση',
+  disconnect: 'Διακοπή σύνδεσης',
   downloading: 'Λήψη…',
   failedToDownloadFirmware: 'Η λήψη του firmware απέτυχε.',
   failedToUpdateFirmware: 'Η ενημέρωση του firmware απέτυχε.',

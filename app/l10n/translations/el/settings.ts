@@ -69,7 +69,7 @@ export const settings: Partial<typeof english> = {
   onlyForCloudConnectedDevices: 'Μόνο για συσκευές με σύνδεση στο cloud',
   playExample: 'Ακούστε ένα παράδειγμα',
   portNumber: (port) => `Θύρα ${port}`,
-  powerOnEffect: 'Εφέ στο άναμμα',
+  powerOnEffect: 'Εφέ στο άναμμα/σβήσιμο',
   powerOnState: 'Κατάσταση στο άναμμα',
   preview: 'Προεπισκόπηση',
   productManuals: 'Οδηγίες προϊόντων',
@@ -120,7 +120,7 @@ export const settings: Partial<typeof english> = {
     'Χωρίς κωδικό, μπορούν και άλλοι να συνδεθούν στη συσκευή σας και να την ελέγχουν.',
   turnOnPassword: 'Ενεργοποίηση κωδικού',
   unableToCheckAppUpdates: 'Ο έλεγχος για ενημερώσεις της εφαρμογής απέτυχε!',
-  unlink: 'Αποσύνδεση',
+  unlink: 'Κατάργηση σύνδεσης',
   unlinkAmazonAlexaSuccessfully: 'Το Amazon Alexa αποσυνδέθηκε',
   use: 'Χρήση',
   useNameToVoiceControl: (name) =>

@@ -83,6 +83,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: 'Sensibilidad',
   sine: 'Seno',
   solid: 'Fijo',
+  solidColors: 'Colores',
   speed: 'Velocidad',
   stars: 'Estrellas',
   static: 'Estático',

@@ -31,7 +31,7 @@ export const lights: Partial<typeof english> = {
   devicesDisconnected: (count) => `Sin conexión: ${count}`,
   deviceUnreachable: (name) => `${name} no responde`,
   deviceUnreachableHint: 'Comprueba que tiene corriente y está cerca, e inténtalo de nuevo.',
-  doYouWantToDisconnect: '¿Quieres desconectarte?',
+  doYouWantToDisconnect: '¿Cortar la conexión?',
   editColor: 'Editar color',
   failedToConnectToWifiTips:
     'No se pudo conectar al Wi-Fi:\n1. Comprueba que el dispositivo no está demasiado lejos del punto de acceso Wi-Fi\n2. Comprueba que el router no ha llegado a su límite de dispositivos\n3. Comprueba que el router no bloquea el dispositivo\n4. Comprueba que el dispositivo recibe suficiente corriente\n5. Prueba a actualizar el dispositivo a la última versión\n6. Prueba a reiniciar el dispositivo\n7. Prueba a configurar la red de nuevo',

@@ -69,7 +69,7 @@ export const settings: Partial<typeof english> = {
   onlyForCloudConnectedDevices: 'Solo para dispositivos con conexión a la nube',
   playExample: 'Escuchar un ejemplo',
   portNumber: (port) => `Puerto ${port}`,
-  powerOnEffect: 'Efecto al encender',
+  powerOnEffect: 'Efecto al encender/apagar',
   powerOnState: 'Estado al encender',
   preview: 'Vista previa',
   productManuals: 'Manuales',

@@ -11,7 +11,7 @@ export const adding: Partial<typeof english> = {
   channelsOfPixelHint:
     'Si des couleurs défilent sur le ruban alors qu’il devrait n’en montrer qu’une, choisissez l’autre nombre.',
   colorOrderHint:
-    'Votre lumière montre une couleur après l’autre. Dites laquelle vous voyez, et toutes seront justes.',
+    'Votre lumière affiche une couleur après l’autre. Dites laquelle vous voyez, et toutes seront justes.',
   configurationComplete: 'Configuration terminée',
   configurationFailed: 'Échec de la configuration !',
   configureTheDevice: 'Configurer l’appareil',
@@ -54,7 +54,7 @@ export const adding: Partial<typeof english> = {
   searchModels: 'Chercher un modèle',
   setUpLight: 'Configurons votre lumière',
   setUpLightHint:
-    'Quelques petites étapes, et elle brille dans les bonnes couleurs. Gardez-la à l’œil.',
+    'Quelques petites étapes, et elle brille dans les bonnes couleurs. Gardez-la bien en vue.',
   timeoutExitAndTryAgain: 'Le temps est écoulé. Quittez et réessayez !',
   tryAgainIn: (seconds) =>
     plural(seconds, {

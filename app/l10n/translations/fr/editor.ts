@@ -195,7 +195,7 @@ export const editor: Partial<typeof english> = {
   portWithLeds: ({ port, count }) => `${port} ➞ ${count}`,
   position: 'Position',
   previewOff: 'Le panneau joue de nouveau seul',
-  previewOn: 'Le panneau montre ce que vous faites',
+  previewOn: 'Le panneau affiche ce que vous faites',
   projectionAngleX: 'Angle de vue X',
   projectionAngleY: 'Angle de vue Y',
   randomBlue: 'Bleu aléatoire',

@@ -83,6 +83,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: 'Sensibilité',
   sine: 'Sinus',
   solid: 'Uni',
+  solidColors: 'Couleurs',
   speed: 'Vitesse',
   stars: 'Étoiles',
   static: 'Statique',

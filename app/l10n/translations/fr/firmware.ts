@@ -4,7 +4,7 @@ export const firmware: Partial<typeof english> = {
   backToHome: 'Retour à l’accueil',
   checking: 'Vérification…',
   checkingForUpdates: 'Recherche de mises à jour…',
-  disconnect: 'Déconnecter',
+  disconnect: 'Couper la connexion',
   downloading: 'Téléchargement…',
   failedToDownloadFirmware: 'Échec du téléchargement du firmware.',
   failedToUpdateFirmware: 'Échec de la mise à jour du firmware.',

@@ -31,7 +31,7 @@ export const lights: Partial<typeof english> = {
   devicesDisconnected: (count) => `Non connectés : ${count}`,
   deviceUnreachable: (name) => `${name} ne répond pas`,
   deviceUnreachableHint: 'Vérifiez qu’il est alimenté et assez proche, puis réessayez.',
-  doYouWantToDisconnect: 'Voulez-vous vous déconnecter ?',
+  doYouWantToDisconnect: 'Couper la connexion ?',
   editColor: 'Modifier la couleur',
   failedToConnectToWifiTips:
     'Échec de la connexion au Wi-Fi :\n1. Rapprochez l’appareil du routeur\n2. Vérifiez que le routeur accepte encore des appareils\n3. Vérifiez que le routeur ne bloque pas l’appareil\n4. Vérifiez que l’appareil est assez alimenté\n5. Mettez l’appareil à jour\n6. Redémarrez l’appareil\n7. Reconfigurez son Wi-Fi',

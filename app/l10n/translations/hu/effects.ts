@@ -80,6 +80,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: 'Érzékenység',
   sine: 'Szinusz',
   solid: 'Szín',
+  solidColors: 'Színek',
   speed: 'Sebesség',
   stars: 'Csillagok',
   static: 'Statikus',

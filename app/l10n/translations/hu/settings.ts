@@ -69,7 +69,7 @@ export const settings: Partial<typeof english> = {
   onlyForCloudConnectedDevices: 'Csak felhőhöz csatlakozó eszközöknél',
   playExample: 'Példa meghallgatása',
   portNumber: (port) => `${port}. kimenet`,
-  powerOnEffect: 'Effekt bekapcsoláskor',
+  powerOnEffect: 'Be-/kikapcsolási effekt',
   powerOnState: 'Állapot bekapcsoláskor',
   preview: 'Előnézet',
   productManuals: 'Termékútmutatók',

@@ -39,7 +39,7 @@ export const account: Partial<typeof english> = {
   forgetPassword: 'Lupa kata sandi?',
   getACode: 'Minta kode',
   loggingOut: 'Keluar…',
-  logOut: 'Keluar',
+  logOut: 'Keluar dari akun',
   logOutHint: 'Lampu di akun Anda hilang dari ponsel ini sampai Anda masuk lagi.',
   newPassword: 'Kata sandi baru',
   noAccountMode: 'Mode tanpa akun',

@@ -80,6 +80,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: 'Sensitivitas',
   sine: 'Sinus',
   solid: 'Solid',
+  solidColors: 'Warna',
   speed: 'Kecepatan',
   stars: 'Bintang',
   static: 'Statis',

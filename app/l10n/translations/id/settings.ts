@@ -69,7 +69,7 @@ export const settings: Partial<typeof english> = {
   onlyForCloudConnectedDevices: 'Hanya untuk perangkat dengan koneksi cloud',
   playExample: 'Dengarkan contoh',
   portNumber: (port) => `Port ${port}`,
-  powerOnEffect: 'Efek saat dinyalakan',
+  powerOnEffect: 'Efek nyala/mati',
   powerOnState: 'Keadaan saat dinyalakan',
   preview: 'Pratinjau',
   productManuals: 'Panduan produk',

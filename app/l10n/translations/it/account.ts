@@ -39,7 +39,7 @@ export const account: Partial<typeof english> = {
   forgetPassword: 'Password dimenticata?',
   getACode: 'Ricevi un codice',
   loggingOut: 'Uscita in corso…',
-  logOut: 'Esci',
+  logOut: 'Esci dall’account',
   logOutHint: 'Le luci del tuo account lasciano questo telefono finché non accedi di nuovo.',
   newPassword: 'Nuova password',
   noAccountMode: 'Senza account',

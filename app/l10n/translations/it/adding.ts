@@ -53,7 +53,7 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: 'Ricerca di dispositivi…',
   searchModels: 'Cerca un modello',
   setUpLight: 'Configuriamo la tua luce',
-  setUpLightHint: 'Pochi brevi passaggi e si accenderà con i colori giusti. Tienila d’occhio.',
+  setUpLightHint: 'Pochi brevi passaggi e si accenderà con i colori giusti. Tienila in vista.',
   timeoutExitAndTryAgain: 'Tempo scaduto. Esci e riprova!',
   tryAgainIn: (seconds) =>
     plural(seconds, {

@@ -80,6 +80,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: 'Sensibilità',
   sine: 'Sinusoide',
   solid: 'Fisso',
+  solidColors: 'Colori',
   speed: 'Velocità',
   stars: 'Stelle',
   static: 'Statico',

@@ -31,7 +31,7 @@ export const lights: Partial<typeof english> = {
   devicesDisconnected: (count) => `Non connessi: ${count}`,
   deviceUnreachable: (name) => `${name} non risponde`,
   deviceUnreachableHint: 'Controlla che sia alimentato e abbastanza vicino, poi riprova.',
-  doYouWantToDisconnect: 'Vuoi disconnetterti?',
+  doYouWantToDisconnect: 'Interrompere la connessione?',
   editColor: 'Modifica colore',
   failedToConnectToWifiTips:
     'Connessione al Wi-Fi non riuscita:\n1. Avvicina il dispositivo al router\n2. Controlla che il router accetti altri dispositivi\n3. Controlla che il router non blocchi il dispositivo\n4. Controlla che il dispositivo sia alimentato bene\n5. Aggiorna il dispositivo all’ultima versione\n6. Riavvia il dispositivo\n7. Configura di nuovo il suo Wi-Fi',

@@ -69,7 +69,7 @@ export const settings: Partial<typeof english> = {
   onlyForCloudConnectedDevices: 'Solo per dispositivi connessi al cloud',
   playExample: 'Ascolta un esempio',
   portNumber: (port) => `Uscita ${port}`,
-  powerOnEffect: 'Effetto all’accensione',
+  powerOnEffect: 'Effetto on/off',
   powerOnState: 'Stato all’accensione',
   preview: 'Anteprima',
   productManuals: 'Manuali',

@@ -80,6 +80,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: '感度',
   sine: 'サイン波',
   solid: '単色',
+  solidColors: '色',
   speed: '速度',
   stars: '星',
   static: '静止',

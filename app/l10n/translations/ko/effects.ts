@@ -80,6 +80,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: '감도',
   sine: '사인파',
   solid: '단색',
+  solidColors: '색',
   speed: '속도',
   stars: '별',
   static: '정적',

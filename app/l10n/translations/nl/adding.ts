@@ -54,7 +54,7 @@ export const adding: Partial<typeof english> = {
   searchModels: 'Zoek een model',
   setUpLight: 'Laten we je lamp instellen',
   setUpLightHint:
-    'Een paar korte stappen en hij straalt in de juiste kleuren. Houd hem in het oog.',
+    'Een paar korte stappen en hij straalt in de juiste kleuren. Houd hem in het zicht.',
   timeoutExitAndTryAgain: 'De tijd is om. Ga terug en probeer het opnieuw!',
   tryAgainIn: (seconds) =>
     plural(seconds, {

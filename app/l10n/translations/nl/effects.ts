@@ -83,6 +83,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: 'Gevoeligheid',
   sine: 'Sinus',
   solid: 'Effen',
+  solidColors: 'Kleuren',
   speed: 'Snelheid',
   stars: 'Sterren',
   static: 'Statisch',

@@ -69,7 +69,7 @@ export const settings: Partial<typeof english> = {
   onlyForCloudConnectedDevices: 'Alleen voor apparaten met cloudverbinding',
   playExample: 'Voorbeeld beluisteren',
   portNumber: (port) => `Uitgang ${port}`,
-  powerOnEffect: 'Inschakeleffect',
+  powerOnEffect: 'Aan/uit-effect',
   powerOnState: 'Stand bij inschakelen',
   preview: 'Voorbeeld',
   productManuals: 'Handleidingen',

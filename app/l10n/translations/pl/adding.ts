@@ -59,7 +59,7 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: 'Wyszukiwanie urządzeń…',
   searchModels: 'Szukaj modelu',
   setUpLight: 'Skonfigurujmy twoje światło',
-  setUpLightHint: 'Kilka krótkich kroków i zaświeci właściwymi kolorami. Miej je na oku.',
+  setUpLightHint: 'Kilka krótkich kroków i zaświeci właściwymi kolorami. Miej je w zasięgu wzroku.',
   timeoutExitAndTryAgain: 'Czas minął. Wyjdź i spróbuj ponownie!',
   tryAgainIn: (seconds) =>
     plural(seconds, {

@@ -69,7 +69,7 @@ export const settings: Partial<typeof english> = {
   onlyForCloudConnectedDevices: 'Tylko dla urządzeń połączonych z chmurą',
   playExample: 'Posłuchaj przykładu',
   portNumber: (port) => `Wyjście ${port}`,
-  powerOnEffect: 'Efekt po włączeniu',
+  powerOnEffect: 'Efekt wł./wył.',
   powerOnState: 'Stan po włączeniu',
   preview: 'Podgląd',
   productManuals: 'Instrukcje produktów',

@@ -39,7 +39,7 @@ export const account: Partial<typeof english> = {
   forgetPassword: 'Esqueceu a senha?',
   getACode: 'Pedir código',
   loggingOut: 'Saindo…',
-  logOut: 'Sair',
+  logOut: 'Sair da conta',
   logOutHint: 'As luzes da sua conta somem deste telefone até você entrar de novo.',
   newPassword: 'Nova senha',
   noAccountMode: 'Modo sem conta',

@@ -50,7 +50,7 @@ export const adding: Partial<typeof english> = {
   searchingNearbyDevices: 'Procurando dispositivos…',
   searchModels: 'Buscar modelo',
   setUpLight: 'Vamos configurar a sua luz',
-  setUpLightHint: 'Alguns passos rápidos, e ela brilha nas cores certas. Fique de olho nela.',
+  setUpLightHint: 'Alguns passos rápidos, e ela brilha nas cores certas. Deixe-a à vista.',
   timeoutExitAndTryAgain: 'O tempo acabou. Saia e tente de novo!',
   tryAgainIn: (seconds) =>
     `Muitas tentativas erradas. Tente de novo em ${seconds} ${seconds === 1 ? 'segundo' : 'segundos'}.`,

@@ -79,6 +79,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: 'Sensibilidade',
   sine: 'Seno',
   solid: 'Sólido',
+  solidColors: 'Cores',
   speed: 'Velocidade',
   stars: 'Estrelas',
   static: 'Estático',

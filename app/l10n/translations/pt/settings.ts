@@ -69,7 +69,7 @@ export const settings: Partial<typeof english> = {
   onlyForCloudConnectedDevices: 'Só para dispositivos com conexão à nuvem',
   playExample: 'Ouvir um exemplo',
   portNumber: (port) => `Porta ${port}`,
-  powerOnEffect: 'Efeito ao ligar',
+  powerOnEffect: 'Efeito ao ligar/desligar',
   powerOnState: 'Estado ao ligar',
   preview: 'Prévia',
   productManuals: 'Manuais',

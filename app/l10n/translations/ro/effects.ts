@@ -84,6 +84,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: 'Sensibilitate',
   sine: 'Sinus',
   solid: 'Fix',
+  solidColors: 'Culori',
   speed: 'Viteză',
   stars: 'Stele',
   static: 'Static',

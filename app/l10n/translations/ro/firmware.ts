@@ -1,10 +1,10 @@
 import type { firmware as english } from '../../en/firmware';
 
 export const firmware: Partial<typeof english> = {
-  backToHome: 'Înapoi la început',
+  backToHome: 'La pagina principală',
   checking: 'Se verifică…',
   checkingForUpdates: 'Se caută actualizări…',
-  disconnect: 'Deconectează',
+  disconnect: 'Întrerupe conexiunea',
   downloading: 'Se descarcă…',
   failedToDownloadFirmware: 'Firmware-ul nu a putut fi descărcat.',
   failedToUpdateFirmware: 'Firmware-ul nu a putut fi actualizat.',

@@ -1,7 +1,7 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
-  backToHomePage: 'Înapoi la început',
+  backToHomePage: 'La pagina principală',
   backward: 'Înapoi',
   blue: 'Albastru',
   cantJoinMesh: (name) => `${name} nu poate intra în rețeaua ta Mesh`,
@@ -31,7 +31,7 @@ export const lights: Partial<typeof english> = {
   devicesDisconnected: (count) => `Deconectate: ${count}`,
   deviceUnreachable: (name) => `${name} nu răspunde`,
   deviceUnreachableHint: 'Verifică dacă are curent și e destul de aproape, apoi încearcă din nou.',
-  doYouWantToDisconnect: 'Vrei să te deconectezi?',
+  doYouWantToDisconnect: 'Întrerupi conexiunea?',
   editColor: 'Editează culoarea',
   failedToConnectToWifiTips:
     'Conectarea la Wi-Fi a eșuat:\n1. Verifică dacă dispozitivul nu este prea departe de hotspotul Wi-Fi\n2. Verifică dacă routerul nu a atins limita de dispozitive\n3. Verifică dacă routerul nu blochează dispozitivul\n4. Verifică dacă dispozitivul primește destul curent\n5. Încearcă să actualizezi dispozitivul la ultima versiune\n6. Încearcă să repornești dispozitivul\n7. Încearcă să configurezi din nou rețeaua',

@@ -39,7 +39,7 @@ export const account: Partial<typeof english> = {
   forgetPassword: 'Забыли пароль?',
   getACode: 'Получить код',
   loggingOut: 'Выходим…',
-  logOut: 'Выйти',
+  logOut: 'Выйти из аккаунта',
   logOutHint: 'Светильники вашего аккаунта исчезнут с этого телефона, пока вы снова не войдёте.',
   newPassword: 'Новый пароль',
   noAccountMode: 'Без аккаунта',

@@ -88,6 +88,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: 'Отклик',
   sine: 'Синус',
   solid: 'Цвет',
+  solidColors: 'Цвета',
   speed: 'Скорость',
   stars: 'Звёзды',
   static: 'Статика',

@@ -83,6 +83,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: 'Citlivosť',
   sine: 'Sínus',
   solid: 'Farba',
+  solidColors: 'Farby',
   speed: 'Rýchlosť',
   stars: 'Hviezdy',
   static: 'Statický',

@@ -69,7 +69,7 @@ export const settings: Partial<typeof english> = {
   onlyForCloudConnectedDevices: 'Len pre zariadenia pripojené ku cloudu',
   playExample: 'Vypočuť si ukážku',
   portNumber: (port) => `Výstup ${port}`,
-  powerOnEffect: 'Efekt po zapnutí',
+  powerOnEffect: 'Efekt zap./vyp.',
   powerOnState: 'Stav po zapnutí',
   preview: 'Ukážka',
   productManuals: 'Návody k produktom',

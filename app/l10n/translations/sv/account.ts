@@ -56,7 +56,7 @@ export const account: Partial<typeof english> = {
   resendIn: (seconds) => `Skicka igen (${seconds} s)`,
   resetPassword: 'Återställ lösenord',
   resetYourPassword: 'Återställ ditt lösenord',
-  setupPassword: 'Ange lösenord',
+  setupPassword: 'Skapa lösenord',
   showPassword: 'Visa lösenord',
   signedOutSuccessfully: 'Du är utloggad',
   signIn: 'Logga in',

@@ -83,6 +83,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: 'Känslighet',
   sine: 'Sinus',
   solid: 'Enfärgad',
+  solidColors: 'Färger',
   speed: 'Hastighet',
   stars: 'Stjärnor',
   static: 'Statisk',

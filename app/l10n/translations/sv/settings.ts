@@ -70,7 +70,7 @@ export const settings: Partial<typeof english> = {
   onlyForCloudConnectedDevices: 'Bara för enheter med molnanslutning',
   playExample: 'Lyssna på ett exempel',
   portNumber: (port) => `Utgång ${port}`,
-  powerOnEffect: 'Starteffekt',
+  powerOnEffect: 'På/av-effekt',
   powerOnState: 'Läge vid start',
   preview: 'Förhandsvisning',
   productManuals: 'Manualer',

@@ -69,7 +69,7 @@ export const settings: Partial<typeof english> = {
   onlyForCloudConnectedDevices: 'ใช้ได้เฉพาะอุปกรณ์ที่เชื่อมต่อคลาวด์ได้',
   playExample: 'ฟังตัวอย่าง',
   portNumber: (port) => `พอร์ต ${port}`,
-  powerOnEffect: 'เอฟเฟกต์เมื่อมีไฟเลี้ยง',
+  powerOnEffect: 'เอฟเฟกต์เปิด/ปิดไฟ',
   powerOnState: 'สถานะเมื่อมีไฟเลี้ยง',
   preview: 'ตัวอย่าง',
   productManuals: 'คู่มือผลิตภัณฑ์',

@@ -80,6 +80,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: 'Hassasiyet',
   sine: 'Sinüs',
   solid: 'Tek renk',
+  solidColors: 'Renkler',
   speed: 'Hız',
   stars: 'Yıldızlar',
   static: 'Sabit',

@@ -69,7 +69,7 @@ export const settings: Partial<typeof english> = {
   onlyForCloudConnectedDevices: 'Yalnızca buluta bağlı cihazlarda kullanılabilir',
   playExample: 'Örneği dinle',
   portNumber: (port) => `Port ${port}`,
-  powerOnEffect: 'Açılış efekti',
+  powerOnEffect: 'Açma/kapama efekti',
   powerOnState: 'Açılış durumu',
   preview: 'Önizleme',
   productManuals: 'Ürün kılavuzları',

@@ -39,7 +39,7 @@ export const account: Partial<typeof english> = {
   forgetPassword: 'Забули пароль?',
   getACode: 'Отримати код',
   loggingOut: 'Вихід…',
-  logOut: 'Вийти',
+  logOut: 'Вийти з акаунта',
   logOutHint: 'Світильники вашого акаунта зникнуть із цього телефона, доки ви не увійдете знову.',
   newPassword: 'Новий пароль',
   noAccountMode: 'Режим без акаунта',

@@ -88,6 +88,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: 'Чутливість',
   sine: 'Синус',
   solid: 'Колір',
+  solidColors: 'Кольори',
   speed: 'Швидкість',
   stars: 'Зірки',
   static: 'Статика',

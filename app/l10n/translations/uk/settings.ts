@@ -72,7 +72,7 @@ export const settings: Partial<typeof english> = {
   onlyForCloudConnectedDevices: 'Лише для пристроїв, підключених до хмари',
   playExample: 'Послухати приклад',
   portNumber: (port) => `Вихід ${port}`,
-  powerOnEffect: 'Ефект після увімкнення',
+  powerOnEffect: 'Ефект увімк./вимк.',
   powerOnState: 'Стан після увімкнення',
   preview: 'Перегляд',
   productManuals: 'Інструкції до продуктів',

@@ -80,6 +80,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: 'Độ nhạy',
   sine: 'Hình sin',
   solid: 'Đơn sắc',
+  solidColors: 'Màu',
   speed: 'Tốc độ',
   stars: 'Sao',
   static: 'Tĩnh',

@@ -69,7 +69,7 @@ export const settings: Partial<typeof english> = {
   onlyForCloudConnectedDevices: 'Chỉ có trên thiết bị kết nối được đám mây',
   playExample: 'Nghe thử',
   portNumber: (port) => `Cổng ${port}`,
-  powerOnEffect: 'Hiệu ứng khi bật nguồn',
+  powerOnEffect: 'Hiệu ứng bật/tắt',
   powerOnState: 'Trạng thái khi bật nguồn',
   preview: 'Xem trước',
   productManuals: 'Hướng dẫn sử dụng',

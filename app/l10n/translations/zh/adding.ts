@@ -6,7 +6,7 @@ export const adding: Partial<typeof english> = {
   allGroupDevicesOffline: '分组中的所有设备都已离线',
   btController: '蓝牙控制器',
   channelsOfPixelHint: '如果灯带本应只显示一种颜色，却出现多种颜色，请选择另一个数字。',
-  colorOrderHint: '通过颜色校正可以校正因灯具\n参数不同导致点亮颜色不准确的情况',
+  colorOrderHint: '灯会依次显示不同的颜色。请选择您看到的颜色，灯光颜色就会准确。',
   configurationComplete: '配置完成',
   configurationFailed: '配置失败！',
   configureTheDevice: '配置设备',

@@ -79,6 +79,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: '灵敏度',
   sine: '正弦波',
   solid: '纯色',
+  solidColors: '颜色',
   speed: '速度',
   stars: '星星',
   static: '静态',

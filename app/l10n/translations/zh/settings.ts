@@ -69,7 +69,7 @@ export const settings: Partial<typeof english> = {
   onlyForCloudConnectedDevices: '仅适用于已连接云端的设备',
   playExample: '试听示例',
   portNumber: (port) => `端口 ${port}`,
-  powerOnEffect: '上电效果',
+  powerOnEffect: '开关机效果',
   powerOnState: '上电状态',
   preview: '效果展示',
   productManuals: '产品说明书列表',

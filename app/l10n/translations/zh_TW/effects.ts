@@ -79,6 +79,7 @@ export const effects: Partial<typeof english> = {
   sensitivity: '靈敏度',
   sine: '正弦波',
   solid: '單色',
+  solidColors: '顏色',
   speed: '速度',
   stars: '星光',
   static: '靜態',

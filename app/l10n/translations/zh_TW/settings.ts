@@ -69,7 +69,7 @@ export const settings: Partial<typeof english> = {
   onlyForCloudConnectedDevices: '僅適用於可連上雲端的裝置',
   playExample: '試聽範例',
   portNumber: (port) => `連接埠 ${port}`,
-  powerOnEffect: '通電效果',
+  powerOnEffect: '開關機效果',
   powerOnState: '通電狀態',
   preview: '預覽',
   productManuals: '產品說明書',
