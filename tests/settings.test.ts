@@ -225,6 +225,9 @@ test('who knows the address of the test page drives a group there, and each of i
   await page.goto(new URL('/device/debugger', page.url()).href);
   await page.getByRole('radio', { name: 'Room' }).press('Space');
   await press(page, 'OK');
+  // White strips have no colors to be tested.
+  await page.getByRole('button', { name: '速度' }).waitFor();
+  expect(await page.getByRole('button', { name: '颜色' }).count()).toBe(0);
   await page.getByRole('switch', { name: '开关' }).press('Space');
   await expect.poll(areOn).toEqual([false, false]);
   await page.getByRole('radio', { name: '群组控制' }).press('Space');

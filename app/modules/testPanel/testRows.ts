@@ -21,6 +21,7 @@ function valueRow(label: string, name: ValueParameterName): TestRow {
   return {
     label,
     icon,
+    ...(name !== 'brightness' && { parameter: name }),
     value: ({ state }) => format(valueIn(state)),
     choose: (light) => chooseValue(light, name),
   };
@@ -46,14 +47,16 @@ export const testRows: readonly TestRow[] = [
   {
     label: '方向(正)',
     icon: DirectionIcon,
+    parameter: 'effectDir',
     isOn: ({ state }) => state.lfx.direction === 'forward',
     switchTo: (light, isOn) =>
       light.change((device) => device.setLfxDir(isOn ? 'forward' : 'backward')),
   },
-  { label: '颜色', icon: ColorIcon, value: colorCodes, choose: chooseColors },
+  { label: '颜色', icon: ColorIcon, parameter: 'color', value: colorCodes, choose: chooseColors },
   {
     label: '律动音源',
     icon: SoundIcon,
+    parameter: 'sensitivity',
     value: ({ state }) => state.soundSourceType,
     choose: chooseSoundSource,
   },
