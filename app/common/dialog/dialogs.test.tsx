@@ -4,7 +4,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { WordedException } from '../../base/WordedException';
 import { closers } from '../../shell/pages/closeOnBack';
 import { loadModalBox } from '../overlay/loadModalBox';
-import { withBusy } from '../waiting/withBusy';
+import { type Busy, withBusy } from '../waiting/withBusy';
 import { showConfirmDialog } from './showConfirmDialog';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
@@ -90,25 +90,26 @@ test.each([
 });
 
 test('work that takes long shows how far it has come, and ends without a word when the user gives up', async () => {
-  let told: AbortSignal | undefined;
+  let busy: Busy | undefined;
   const { answer } = await open(() =>
     withBusy(
-      ({ tell, signal }) => {
-        told = signal;
-        tell(0.4);
+      (given) => {
+        busy = given;
+        given.tell(1);
         return new Promise(() => undefined);
       },
       { text: 'Loading', canGiveUp: true },
     ),
   );
   await pass(500);
+  const cancel = () => document.querySelector<HTMLButtonElement>('[aria-label=Loading] button');
+  expect(cancel()?.disabled, 'all has arrived').toBe(true);
+  await act(async () => busy?.tell(0.4));
   expect(document.querySelector('[role=progressbar]')?.getAttribute('aria-valuenow')).toBe('40');
   const alerts = document.querySelectorAll('[role=alert]').length;
-  await act(async () =>
-    document.querySelector<HTMLButtonElement>('[aria-label=Loading] button')?.click(),
-  );
+  await act(async () => cancel()?.click());
   expect(await answer).toMatchObject({ done: false });
-  expect(told?.aborted).toBe(true);
+  expect(busy?.signal.aborted).toBe(true);
   await pass(500);
   expect(isWaiting()).toBe(false);
   expect(document.querySelectorAll('[role=alert]').length).toBeLessThanOrEqual(alerts);
