@@ -37,11 +37,14 @@ const lampNames: Readonly<Record<CarLamp, string>> = {
   wheel: 'wheels',
 };
 
-/** The key of a lamp's text; several at once are just the car. */
-export function nameOfLamp({ subDevice, ports }: LightPlace): string | undefined {
-  const lamp = zones.find(
+const zoneAt = ({ subDevice, ports }: LightPlace): CarLightZone | undefined =>
+  zones.find(
     (zone) => carLightZones[zone].subDevice === subDevice && carLightZones[zone].ports === ports,
   );
+
+/** The key of a lamp's text; several at once are just the car. */
+export function nameOfLamp(place: LightPlace): string | undefined {
+  const lamp = zoneAt(place);
   return lamp && isSingleLamp(lamp) ? lampNames[lamp] : undefined;
 }
 
@@ -64,21 +67,14 @@ export function lastZone({
   compoundDevice,
   ports,
 }: Pick<DeviceConfigData, 'compoundDevice' | 'ports'>): CarLightZone | undefined {
-  const last = zones.find(
-    (zone) =>
-      carLightZones[zone].subDevice === compoundDevice?.currentAddress &&
-      carLightZones[zone].ports === compoundDevice.currentPort,
-  );
+  const last = zoneAt({
+    subDevice: compoundDevice?.currentAddress,
+    ports: compoundDevice?.currentPort,
+  });
   // All lamps together have one color: with an effect, they were never set together.
   const modeOfAll = ports.get(subDevicePort(ALL_SUB_DEVICES, ALL_PORTS))?.lfx.modeType;
   return last === 'all' && modeOfAll !== 'solidColor' ? undefined : last;
 }
-
-/**
- * Leaders tell only who was told last. Whoever was set together before that is known here alone, by the leader's
- * record; the newest last.
- */
-export const toldTogether = new WeakMap<object, readonly CarLightZone[]>();
 
 /**
  * What several lamps were told together since one was last told something alone, the newest last. Each still
@@ -89,8 +85,9 @@ export function zonesTogether(
 ): readonly CarLightZone[] {
   const last = lastZone(config);
   if (!last || isSingleLamp(last)) return [];
-  const told = toldTogether.get(config);
-  return told?.at(-1) === last ? told : [last];
+  const ports = config.compoundDevice?.portsTogether ?? [];
+  const told = ports.flatMap((each) => zoneAt({ subDevice: ALL_SUB_DEVICES, ports: each }) ?? []);
+  return told.at(-1) === last ? told : [last];
 }
 
 /**

@@ -19,6 +19,11 @@ export interface CompoundDeviceConfig {
   /** The member and the port that the leader last passed commands on to. */
   currentAddress: number | undefined;
   currentPort: number | undefined;
+  /**
+   * Ports of all lamps that this phone has told something together, the newest last: the leader names only
+   * those that heard something last.
+   */
+  portsTogether?: readonly number[];
   entries: SubDeviceEntry[];
   subgroups: SubDeviceGroup[];
   isHeartbeatOn: boolean | undefined;

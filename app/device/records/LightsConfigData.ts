@@ -20,6 +20,8 @@ export interface LightsConfigData {
    * it while they show a color.
    */
   lastEffects?: readonly LfxModeKey[];
+  /** What it was told to show in the place of something that its mesh group shows, and that it can't. */
+  standIn?: Partial<Lfx>;
 }
 
 /** What a light shows and how it is driven: the shared record, which pages observe and never write. */

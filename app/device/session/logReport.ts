@@ -16,13 +16,14 @@ import type { DeviceGroup } from './DeviceGroup';
 /** Lights on the home page are read every few seconds. */
 const EVERY_MS = 60_000;
 
-const toldAt = new WeakMap<Device, number>();
+/** When something of a light was last written. */
+const loggedAt = new WeakMap<Device, number>();
 
 /** What a light has just told, for whoever helps its owner. Nothing is written where nobody keeps the log. */
 export function logReport(device: Device): void {
   const now = performance.now();
-  if (now - (toldAt.get(device) ?? Number.NEGATIVE_INFINITY) < EVERY_MS) return;
-  toldAt.set(device, now);
+  if (now - (loggedAt.get(device) ?? Number.NEGATIVE_INFINITY) < EVERY_MS) return;
+  loggedAt.set(device, now);
   logInfo('Report', { toString: () => reportText(device) });
   const { networkInfo } = device.config;
   // It names the user's network and account: only for who develops the app.

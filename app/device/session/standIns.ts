@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx';
 import { logDebug } from '../../base/log';
 import type { LightPlace } from '../operations/LightPlace';
 import { isSame } from '../operations/PendingChanges';
@@ -25,9 +26,6 @@ interface MeshGroup {
   readonly shownMember: CommandRoad | undefined;
 }
 
-/** What members were told to show in the place of something else. */
-const told = new WeakMap<LightsConfigData, Partial<Lfx>>();
-
 const isShown = ({ lfx, lfxLoopMode }: LightsConfigData, wanted: Partial<Lfx>): boolean =>
   lfxLoopMode === 'single' &&
   Object.entries(wanted).every(([name, value]) => isSame(lfx[name as keyof Lfx], value));
@@ -37,8 +35,7 @@ export function standsIn(member: CommandRoad, group: MeshGroup, at?: LightPlace)
   const [lights] = lightsAt(member, at);
   const played = playedBy(group, at);
   if (!lights || !played || missingSide(member.device, lights) !== played.side) return false;
-  const last = told.get(lights);
-  return last !== undefined && isShown(lights, last);
+  return lights.standIn !== undefined && isShown(lights, lights.standIn);
 }
 
 const running = new WeakMap<MeshGroup, Promise<void>>();
@@ -77,7 +74,9 @@ export async function tellNearest(
   if (!isDark && !standsIn(member, group, at)) return false;
   const nearest = nearestTo(played.lights.lfx, played.side, whiteOf(played.lights));
   if (isShown(lights, nearest)) return false;
-  told.set(lights, nearest);
+  runInAction(() => {
+    lights.standIn = nearest;
+  });
   const device = bindOperations({ controller: member, place: at, through });
   try {
     await Promise.all([

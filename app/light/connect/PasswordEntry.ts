@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx';
+import { madeOnce } from '../../base/madeOnce';
 import { Countdown } from '../../common/waiting/Countdown';
 import type { DeviceController } from '../../device/session/DeviceController';
 import type { Lifetime } from '../../shell/Lifetime';
@@ -9,7 +10,7 @@ const FIRST_PAUSE_SECONDS = 10;
 const LONGEST_PAUSE_SECONDS = 300;
 
 /** Leaving the page and coming back doesn't make anybody forget them. */
-const mistakes = new WeakMap<DeviceController, { count: number; pauseEnds: number }>();
+const mistakesAt = madeOnce((_: DeviceController) => ({ count: 0, pauseEnds: 0 }));
 
 /** A password that somebody enters; whoever guesses has to wait longer and longer. */
 export class PasswordEntry {
@@ -26,7 +27,7 @@ export class PasswordEntry {
   ) {
     this.#controller = controller;
     this.#isRight = isRight;
-    const { pauseEnds = 0 } = mistakes.get(controller) ?? {};
+    const { pauseEnds } = mistakesAt(controller);
     this.pause = new Countdown(lifetime, Math.ceil((pauseEnds - Date.now()) / 1000));
     makeAutoObservable(this, { pause: false });
   }
@@ -39,16 +40,17 @@ export class PasswordEntry {
   /** Whether it is the password. */
   check(): boolean {
     if (this.pause.isRunning) return false;
+    const mistakes = mistakesAt(this.#controller);
     if (this.#isRight(this.text)) {
-      mistakes.delete(this.#controller);
+      mistakes.count = 0;
       return true;
     }
     this.text = '';
     this.isWrong = true;
-    const count = (mistakes.get(this.#controller)?.count ?? 0) + 1;
-    const doubled = FIRST_PAUSE_SECONDS * 2 ** (count - FREE_MISTAKES);
-    const seconds = count < FREE_MISTAKES ? 0 : Math.min(doubled, LONGEST_PAUSE_SECONDS);
-    mistakes.set(this.#controller, { count, pauseEnds: Date.now() + seconds * 1000 });
+    mistakes.count += 1;
+    const doubled = FIRST_PAUSE_SECONDS * 2 ** (mistakes.count - FREE_MISTAKES);
+    const seconds = mistakes.count < FREE_MISTAKES ? 0 : Math.min(doubled, LONGEST_PAUSE_SECONDS);
+    mistakes.pauseEnds = Date.now() + seconds * 1000;
     if (seconds > 0) this.pause.start(seconds);
     return false;
   }

@@ -8,7 +8,6 @@ import {
   carLightZones,
   isSingleLamp,
   lastZone,
-  toldTogether,
   zonesOf,
   zonesTogether,
 } from '../../../device/families/carZones';
@@ -116,10 +115,12 @@ export class CarLamps {
     const config = this.car.controller?.device.config;
     if (!isSingleLamp(zone)) {
       this.#areTogether = true;
-      if (config) {
+      const set = config?.compoundDevice;
+      if (set) {
         const before = zone === 'all' ? [] : zonesTogether(config).filter((each) => each !== zone);
-        // Pages follow the leader's record, which is about to name the same zone.
-        toldTogether.set(config, [...before, zone]);
+        runInAction(() => {
+          set.portsTogether = [...before, zone].map((each) => carLightZones[each].ports);
+        });
       }
     }
     const isAlone = isSingleLamp(zone) && this.#areTogether;
