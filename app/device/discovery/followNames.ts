@@ -42,7 +42,7 @@ export function followNames({ scanner, manager, deviceRepository, account }: Nam
       const taken = isSure
         ? account.renameDevice(code, name)
         : deviceRepository.update(code, { name });
-      taken.catch((error) => logError('followNames', error));
+      taken.catch((error) => logError('followNames', `update local name failure: ${error}`));
     }
   });
 }

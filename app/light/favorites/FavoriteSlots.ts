@@ -235,7 +235,7 @@ export class FavoriteSlots {
     // Nobody says whether it has arrived; only the light does.
     this.light.controller
       ?.readConfiguration()
-      .catch((error) => logWarn('FavoriteSlots', `not read again: ${error}`));
+      .catch((error) => logWarn('FavoriteSlots', `re-sync data failed: ${error}`));
     return true;
   }
 

@@ -244,7 +244,7 @@ export class NetworkSetup {
         .bindDevice({ code, name, model }, { viaAccessPoint: mode === 'viaAP' })
         .then(() => undefined)
         .catch((error: unknown) => error);
-      if (problem !== undefined) logError(TAG, `not bound: ${problem}`);
+      if (problem !== undefined) logError(TAG, `bind remote device failed: ${problem}`);
       runInAction(() => {
         this.isBound = problem === undefined;
       });
