@@ -1,3 +1,4 @@
+import { translated } from './appLocale';
 import { textLanguage } from './firstMessages';
 import { messages } from './lightMessages';
 
@@ -40,20 +41,25 @@ const keyOf = (words: readonly string[]) => {
   return [first, ...others.map((word) => word.charAt(0).toUpperCase() + word.slice(1))].join('');
 };
 
-function textOf(key: string): string | undefined {
-  const text: unknown = Reflect.get(messages, otherWords[key] ?? key);
+/** Without the English ones that stand in elsewhere: no name is put together of two languages. */
+const foreign = translated({});
+
+function textIn(texts: object, key: string): string | undefined {
+  const text: unknown = Reflect.get(texts, key);
   return typeof text === 'string' ? text : undefined;
 }
 
+const textOf = (key: string) => textIn(foreign, otherWords[key] ?? key);
+
 /**
- * What an effect is called in the language on display. Its name is its English text. Some have a text of
- * their own, "Gradual Snake" as `gradualSnake`. Of others, the words have: "Red Blue Wave" is a wave that
- * is red and blue. What has a word that no text says is called the same everywhere.
+ * What an effect is called in the language on display. Some have a text of their own, "Gradual Snake" as
+ * `gradualSnake`. Others are read by their names in English, and elsewhere by the words of these: "Red Blue
+ * Wave" is a wave that is red and blue. What has a word that no text says is called the same everywhere.
  */
 export function effectText(name: string): string {
-  if (textLanguage() === 'en') return name;
   const [, numbered, number] = /^(.+) (\d+)$/.exec(name) ?? [];
   if (numbered) return `${effectText(numbered)} ${number}`;
+  if (textLanguage() === 'en') return textIn(messages, keyOf(name.split(' '))) ?? name;
   // Some are written without a blank, or with one too many.
   const words = name
     .replace(/([a-z])([A-Z])/g, '$1 $2')

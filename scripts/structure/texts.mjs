@@ -10,16 +10,19 @@ export function checkTexts({ app }) {
     .map((source) => source.code)
     .join('\n');
   const words = new Set(code.match(/\w+/g));
-  // Effects are known by their English names.
+  // Effects are known by their English names, and may have a text of their own.
   const quoted = new Set(Array.from(code.matchAll(/(['"])(.*?)\1/g), ([, , text]) => text));
   const names = [...quoted].join('\n').toLowerCase();
+  const keysOfNames = names.replaceAll(' ', '');
   return app
     .filter(({ path }) => area.test(path))
     .flatMap(({ path, code }) =>
       Array.from(code.matchAll(texts))
         .filter(([, key, single, double]) => {
           const text = single ?? double;
-          const isInNames = path.endsWith('/effectWords.ts') && names.includes(text?.toLowerCase());
+          const isInNames =
+            path.endsWith('/effectWords.ts') &&
+            (names.includes(text?.toLowerCase()) || keysOfNames.includes(key.toLowerCase()));
           const isShown = words.has(key) || quoted.has(text) || isInNames;
           return !isShown && !ofMaterials.test(key);
         })

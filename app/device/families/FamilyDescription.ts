@@ -159,7 +159,10 @@ export interface EffectList {
 export interface Effect {
   readonly mode: LfxMode;
   readonly number: number;
-  /** Tells what it looks like, and finds its text. */
+  /**
+   * What it looks like and its texts are found by it, so it stays. Where people are to read something else, the
+   * effect gets a text of its own.
+   */
   readonly name: string;
   /** None where there is nothing to choose. */
   readonly directions: readonly LfxDirection[];

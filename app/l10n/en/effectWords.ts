@@ -26,7 +26,7 @@ export const effectWords = {
   firework: 'Firework',
   fractal: 'Fractal',
   fullColor: 'Full Color',
-  fullStrobe: 'Full Strobe',
+  fullStrobe: 'Full strobe',
   glitter: 'Glitter',
   grid: 'Grid',
   heartbeat: 'Heartbeat',
