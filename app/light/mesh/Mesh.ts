@@ -34,10 +34,10 @@ import type { Device } from '../../device/records/Device';
 import type { ProvisionerConfig } from '../../device/records/RemoteControlExtra';
 import { withHost } from '../connect/withHost';
 
-/** A remote control soon sleeps. */
+/** How long the account is waited for: a remote control soon sleeps. */
 const ACCOUNT_MS = 2000;
 
-/** Until then, the user's lists have what the lights were told. */
+/** By then, the user's lists have the groups as the lights were told. */
 const LISTED_MS = 30_000;
 
 interface MemberChange {
@@ -46,7 +46,7 @@ interface MemberChange {
   leaving: readonly string[];
 }
 
-/** What others have to say of the user's lights. Observable. */
+/** What the user's lists say of their lights. Observable. */
 export interface MeshHome {
   /** The phone has the user's lists and the account's network as other phones have left them. */
   isKnown(): boolean;
@@ -101,7 +101,7 @@ export class Mesh {
     if (this.manager.groupAddress(uuid) === undefined) await this.manager.addGroup(uuid);
     const group = this.manager.groupAddress(uuid) as number;
     const codesOf = (lights: readonly Device[]) => lights.map(({ code }) => code);
-    // No other call has this very list, so the change can be found by it.
+    // This very array is the key of the change: no other call has the same one.
     const note = (change: MemberChange) => runInAction(() => this.#changes.set(joining, change));
     note({ group, joining: codesOf(joining), leaving: codesOf(leaving) });
     const missed = [
@@ -117,15 +117,16 @@ export class Mesh {
   }
 
   /**
-   * Whether the network hasn't one of the user's lights that is heard inside of some mesh. A guest has added it and has
-   * signed in since, a remote control has brought it in, or two phones that knew nothing of each other have given the
-   * same address. Until the light is asked, neither its groups nor the account's other phones reach it. Observable.
+   * Whether a light of the user's is heard inside of some mesh, but isn't in the user's network. A guest has added
+   * the light and has signed in since, a remote control has brought it in, or two phones that knew nothing of each
+   * other have given the same address. Until the light is asked, neither its groups nor the account's other phones
+   * reach it. Observable.
    */
   lacks(device: Device): boolean {
     const { kept } = this.manager;
     // The network belongs to an account only with the first copy.
     const isOfAccount = kept.network.lastModifiedDigest !== undefined;
-    // Who has reset a light may want to give it away.
+    // A light that was reset may be on its way to another owner.
     const isInside = device.outsideMeshAt === undefined;
     return isOfAccount && isInside && this.#home.isKnown() && standingOf(kept, device) !== 'home';
   }
@@ -135,7 +136,10 @@ export class Mesh {
     return standingOf(this.manager.kept, device) === 'stranger';
   }
 
-  /** Whether a light was away when it was to join a group or to leave it: it obeys the wrong switches. Observable. */
+  /**
+   * Whether a light was away when it was to join a group or to leave one, so that it obeys the wrong switches.
+   * Observable.
+   */
   hasGroupsFor(code: string): boolean {
     const groups = this.#home.isKnown() ? this.groupsOf(code) : undefined;
     if (!groups) return false;
@@ -144,8 +148,8 @@ export class Mesh {
   }
 
   /**
-   * Whether a light was joining the network or leaving it when the app ended last time. It would belong there without
-   * being at home, and nobody else could add it. Observable.
+   * Whether a light was joining the network or leaving it when the app ended last time. Such a light would belong to
+   * the network without being at home, and nobody else could add it. Observable.
    */
   isLeftHalfway(code: string): boolean {
     const { kept } = this.manager;
@@ -164,7 +168,7 @@ export class Mesh {
     if (atHome.length > 0) await this.manager.change((kept) => withSettled(kept, atHome));
   }
 
-  /** Tells a light all that it has missed, as each connection does. */
+  /** Tells a light all that it has missed: every connection to a light does so. */
   async visit(device: Device, signal: AbortSignal): Promise<void> {
     const { release } = await this.#links.reach(device, { signal, isErrand: true });
     await release();
@@ -193,8 +197,8 @@ export class Mesh {
   }
 
   /**
-   * For groups of the user's that have no address, since an older copy of the phone's data folder was put back before
-   * the account had heard of them. Their members are told as if they had been away.
+   * Gives addresses to groups of the user's that have lost theirs: an older copy of the phone's data folder was put
+   * back before the account had heard of them. Their members are told as if they had been away.
    */
   async addressGroups(uuids: readonly string[]): Promise<void> {
     const { manager } = this;
@@ -207,8 +211,9 @@ export class Mesh {
   }
 
   /**
-   * Forgets groups that aren't among the user's any more: the app ended while it told their members. One that another
-   * phone is just making is among them soon. The members hear of it as if they had been away.
+   * Forgets groups that the user's lists no longer have: the app ended while it told their members. A group that
+   * another phone is just making is listed soon, so it is given time. The members hear of it as if they had been
+   * away.
    */
   async forgetOldGroups(): Promise<void> {
     const { manager } = this;
@@ -232,9 +237,10 @@ export class Mesh {
   }
 
   /**
-   * For a remote control that has told which addresses it gives to the lights that it adds by itself. Gives those that
-   * it is to have from now on, or nothing if it can go on with its own. Unless it has used them up, or others have them,
-   * they are what is left of those that it had before: it may have forgotten them, or never tell that it has them.
+   * Remote controls add lights by themselves, and give them addresses. Gives a remote control new addresses for that,
+   * or nothing if it can go on with those that it has told. New ones are what is left of its earlier range, since it
+   * may have forgotten that range, or never tell it. Only if that is used up, or others have it, the range is a fresh
+   * one.
    */
   async allotAddresses(
     code: string,
@@ -250,13 +256,13 @@ export class Mesh {
       const next = range.end - told.remaining + 1;
       const { first, limit } = unicastAllotment;
       const isCredible = first <= range.start && range.start <= next && range.end <= limit;
-      // What can't be true says nothing, and new ones wouldn't change that.
+      // A range that can't be true says nothing, and a new one wouldn't change that.
       if (hasNoted || !isCredible) return undefined;
       if (firstUnusedIn(kept, range) <= next) {
         await this.#noteRange(code, range);
         return undefined;
       }
-      // A phone has given the next ones to lights, when neither it nor the account knew whose they are.
+      // A phone has given the next addresses to lights, when neither the phone nor the account knew whose they are.
       spoilt.push(range);
     }
     const left = remote && isProvisioner(remote) ? unusedRangeOf(kept, remote) : undefined;
@@ -270,7 +276,7 @@ export class Mesh {
     return unicast;
   }
 
-  /** Nobody else gets them. */
+  /** Keeps a range for one remote control: nobody else gets these addresses. */
   async #noteRange(code: string, unicast: AddressRange): Promise<void> {
     const { uuid: phoneUuid } = this.manager.phone;
     await this.manager.change((kept) => withRangeOfRemote(kept, { code, unicast, phoneUuid }));
@@ -278,8 +284,8 @@ export class Mesh {
   }
 
   /**
-   * Gives the members that couldn't be told: until the next visit to them, they obey a remote control that switches the
-   * group.
+   * Gives the members that couldn't be told. Until the next visit to them, they obey a remote control that switches
+   * the group.
    */
   async removeGroup(uuid: string, members: readonly Device[]): Promise<Device[]> {
     const group = this.manager.groupAddress(uuid);
@@ -290,7 +296,10 @@ export class Mesh {
     return missed;
   }
 
-  /** Before the user's home forgets lights: if the app ends until they are told, the next start tells them. */
+  /**
+   * To be called before the user's home forgets lights: if the app ends until they are told, its next start tells
+   * them.
+   */
   async expectToLeave(devices: readonly Device[]): Promise<void> {
     const codes = devices.map(({ code }) => code);
     await this.manager.change((kept) => {
@@ -299,9 +308,9 @@ export class Mesh {
     });
   }
 
-  /** Has lights forget the network. Gives those that couldn't be told; they leave it all the same. */
+  /** Has lights forget the network. Gives those that couldn't be told; the network forgets them all the same. */
   async removeLights(removed: readonly Device[], visitor?: Visitor): Promise<Device[]> {
-    // Of one that another phone has added a moment ago, the network may not know yet.
+    // The network may not know a light yet that another phone has added a moment ago.
     const devices = removed.filter(
       ({ code, outsideMeshAt }) =>
         outsideMeshAt === undefined || nodeOf(this.manager.network, code) !== undefined,
@@ -314,12 +323,12 @@ export class Mesh {
   }
 
   /**
-   * For a light that was just being added when its user gave up, or the app ended. If the light has joined by then, it
-   * is told to leave, unless it is the user's or somebody wants it again. Gives whether all is well.
+   * To be called when a light was just being added, and its user gave up or the app ended. If the light has joined by
+   * then, it is told to leave, unless it is the user's or somebody wants it again. False if it couldn't be told.
    */
   async letGo(device: Device, visitor?: Visitor): Promise<boolean> {
     const hasJoined = await this.#links.isUnsettled(device, visitor);
-    // Its user may have tapped it again, or somebody else at home, whose phone is just adding it.
+    // Its user may have tapped the light again, or the phone of somebody else at home is just adding it.
     const isInUse = device.link !== 'disconnected' || device.heldBy !== undefined;
     const isWanted = isInUse || this.manager.isOwned(device.code);
     if (!hasJoined || isWanted) return true;
@@ -344,7 +353,7 @@ export class Mesh {
   }
 }
 
-/** Gives those that couldn't be told. */
+/** Gives the lights that couldn't be told. */
 async function tellEach(
   devices: readonly Device[],
   tell: (device: Device) => Promise<void>,

@@ -8,9 +8,9 @@ import { lookOf } from '../../device/session/LastLooks';
 import { tellMissed } from '../../device/session/tellMissed';
 
 const ROUND_PAUSE_MS = 1000;
-/** Whoever changes something needn't wait behind a question to another light. */
+/** People who change something needn't wait behind a question to another light. */
 const IDLE_STEP_MS = 300;
-/** Who is asked later may have had no power when it was told something. */
+/** A member that is asked later than this after a change may have had no power when the group was told. */
 const SURE_MS = 3000;
 
 interface Ways {
@@ -21,25 +21,29 @@ interface Ways {
 }
 
 /**
- * All members of a mesh group hear what it is told, but nobody says so, and one without power misses it. Until the
- * signal is aborted, such members are looked for. Once they have reported, the group sees to it that they catch up.
+ * All members of a mesh group hear what the group is told, but none of them says so, and a member without power
+ * misses it. Until the signal is aborted, such members are looked for. Once they have reported, the group sees to it
+ * that they catch up.
  */
 export async function awaitMembers(
   group: DeviceGroup,
   { answers, onBack }: Ways,
   signal: AbortSignal,
 ): Promise<void> {
-  /** Their records may be old: this phone has never read them, or their link has ended. */
+  /** Members whose records may be old: this phone has never read them, or their link has ended. */
   const unread = new Set(group.members.filter(({ device }) => !device.isConfigKnown));
   let toldAt = Number.NEGATIVE_INFINITY;
-  /** Since when nobody knows whether they hear what all are told. */
+  /** By member, since when nobody knows whether it hears what the group is told. */
   const doubts = new Map<DeviceController, number>();
   const noteLost = (member: DeviceController) => {
     const since = doubts.get(member);
     if (since !== undefined) group.told.noteLost(member.device, performance.now() - since);
   };
 
-  /** Gives whether it is there. `begunAt` is when the first one was asked: in a large group, that takes a while. */
+  /**
+   * Gives whether the member is there. `begunAt` is when the first member was asked: in a large group, a round takes
+   * a while.
+   */
   async function ask(member: DeviceController, begunAt: number): Promise<boolean> {
     const { device } = member;
     const isThere = await answers(device);
@@ -82,7 +86,7 @@ export async function awaitMembers(
       (now, before) => {
         const gone = before.filter((member) => !now.includes(member));
         for (const member of now.length === 0 ? group.members : gone) unread.add(member);
-        // What was told just before may have got lost with that link, for all.
+        // What the group was told just before may have got lost with that link, for all members.
         const isLost = gone.length > 0 && performance.now() - toldAt < SURE_MS;
         if (isLost) for (const member of doubts.keys()) noteLost(member);
       },
@@ -98,7 +102,7 @@ export async function awaitMembers(
         await tellMissed(group, member).catch(() => unread.add(member));
       }
       const begunAt = performance.now();
-      /** Those that are there, and whether they had been silent. */
+      /** Members that are there, and whether they had been silent before. */
       const present = new Map<DeviceController, boolean>();
       for (const member of group.members) {
         const { link, isBehind, silentSince } = member.device;
@@ -119,7 +123,8 @@ export async function awaitMembers(
   } finally {
     for (const end of endings) end();
     const endedAt = performance.now();
-    // Whoever leaves right after a change finds out next time who has missed it.
+    // When somebody changes the group and leaves its page at once, its members are asked a last time. The next visit
+    // to the page then knows who has missed the change.
     for (const member of [...doubts.keys()]) {
       if (member.device.isOnline) await tryWith(member, () => ask(member, endedAt));
     }

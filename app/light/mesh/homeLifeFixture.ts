@@ -75,7 +75,7 @@ export class HomeLife {
   /** One thing happens after the other, or two at once. */
   async live(steps: number): Promise<void> {
     const { mesh } = this.house;
-    // The account has a network by then: who knows the keys of another one may lose them.
+    // The account has a network before anything happens: who makes another one meanwhile may lose its keys.
     const [first] = this.people as [Person];
     await soon(this.#openApp(first).then(({ mesh: { manager } }) => manager.share()));
     mesh.delayMs = () => 20 * this.#next();
@@ -121,7 +121,8 @@ export class HomeLife {
 
   #clashes(): string[] {
     const { lights, account } = this.house;
-    // A guest with an older copy of the folder has forgotten lights. They get other addresses when they are added.
+    // A guest who has put back an older copy of the data folder has forgotten lights. They get other addresses when
+    // they are added anew.
     const nodes = [...lights, this.remote]
       .filter(({ memory }) => memory.mesh)
       .filter(({ code }) => !this.#isGuest || !account.gone.has(code));
@@ -153,7 +154,7 @@ export class HomeLife {
     return faults;
   }
 
-  /** What all but this one show. */
+  /** What all other lights show. */
   #shown(light: VirtualController): string {
     const others = [...this.lights].filter((each) => each !== light);
     return others.map(({ config }) => config.ports.values().next().value?.lfx.brightness).join();
@@ -257,7 +258,7 @@ export class HomeLife {
       this.#forget(light);
       await this.#find(person, light).disconnect();
       const missed = await mesh.removeLights([device]);
-      // Its user is told, and holds its button before anybody else gets it.
+      // The app tells the user, who resets the light by its button before anybody else gets it.
       if (missed.length > 0) this.house.mesh.nodeOf(light)?.forget();
       return `${light.name} ${missed.length ? 'is missed' : ''}`;
     },
@@ -365,7 +366,7 @@ export class HomeLife {
     });
   }
 
-  /** What only one phone knew is lost with it: nobody could say then which addresses it has given. */
+  /** What only one phone knew is lost with that phone: nobody could say then which addresses it has given. */
   async #isShared(person: Person): Promise<boolean> {
     if (this.#isGuest) return false;
     const { manager } = (await this.#openApp(person)).mesh;

@@ -10,7 +10,7 @@ import { withHost } from '../connect/withHost';
 const TAG = 'keepGroupLooks';
 const FOLDER = 'device_composition_data';
 
-/** Who drags a slider has it stored once. */
+/** So that dragging a slider stores the look once, at the end. */
 const SETTLED_MS = 2000;
 
 type GroupFiles = Pick<Files, 'read' | 'write' | 'remove'>;
@@ -72,7 +72,7 @@ function follow(files: GroupFiles, group: DeviceGroup, isCutOff: () => boolean):
   );
   const stopWatching = reaction(
     () => group.speaker,
-    // Whoever leaves right after a change has that remembered, too.
+    // What somebody changes right before they leave is remembered, too.
     (_, before) => keep(before && lookOf(before.device)),
   );
   return () => {

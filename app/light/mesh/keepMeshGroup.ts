@@ -7,12 +7,12 @@ import type { Light } from '../Light';
 import { awaitMembers } from './awaitMembers';
 import { MeshService } from './meshService';
 
-/** All groups of the maker's apps have the same one. */
+/** Of the clock that a group follows: all of the maker's apps use this number for every group. */
 const MASTER_ID = 0x11223344;
 
 /**
- * Until the returned function is called, the lights of a mesh group run their effects by one clock, that of the light
- * which speaks for all, and those that had no power hear what they have missed.
+ * Until the returned function is called, the lights of a mesh group run their effects by one clock, that of the
+ * member whose lights the page shows. Members that had no power hear what they have missed.
  */
 export function keepMeshGroup(light: Light): Unsubscribe {
   const { target } = light;

@@ -3,13 +3,13 @@ import type { Mesh } from './Mesh';
 
 export const MeshService = serviceKey<() => Promise<Mesh>>('Mesh');
 
-/** Its code comes only for those who have such lights, or are near some. */
+/** The code for the mesh is loaded only for people who have such lights, or are near some. */
 export function meshIn(services: Services): () => Promise<Mesh> {
   let opened: Promise<Mesh> | undefined;
   const open = async () => (await import('./openMesh')).openMesh(services);
   return () => {
     opened ??= open().catch((error: unknown) => {
-      // Whoever needs it next tries again.
+      // The next one who needs the mesh tries again.
       opened = undefined;
       throw error;
     });

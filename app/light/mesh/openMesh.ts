@@ -34,7 +34,7 @@ import { Mesh } from './Mesh';
 
 const SEARCH_MS = 7000;
 
-/** The mesh of whoever uses the app, with all that has to know of it. */
+/** The mesh of the person who uses the app, put together with the account, the stored lists and the radio. */
 export async function openMesh(services: Services): Promise<Mesh> {
   const platform = services.get(PlatformService);
   const account = services.get(AccountStoreService);
@@ -93,7 +93,7 @@ export async function openMesh(services: Services): Promise<Mesh> {
     const { network, kept } = manager;
     const addressOf = (code: string) => (joiningNode(kept, code) ?? nodeOf(network, code))?.address;
     const isInNetwork = meshFilterFor({ keys: network.netKeys, addressOf });
-    // Of the user's lights, those that were added by a guest may still be in another.
+    // Lights of the user's that were added by a guest may still be in the guest's network.
     const isToMove = (code: string) =>
       addressOf(code) === undefined && storedDevices.find(code) !== undefined;
     runInAction(() => {
@@ -112,7 +112,7 @@ export async function openMesh(services: Services): Promise<Mesh> {
   const mesh = new Mesh(manager, links, isCutOff, {
     isKnown,
     groupsWith(code) {
-      // Other phones may have changed them since this one was used last.
+      // Other phones may have changed the groups since this phone was used last.
       if (!isHomeKnown()) return undefined;
       const own = storedGroups.groups.filter(({ deviceCodes }) => deviceCodes.includes(code));
       return own.map(({ uuid }) => uuid);
@@ -125,7 +125,7 @@ export async function openMesh(services: Services): Promise<Mesh> {
       groups: isHomeKnown()
         ? storedGroups.groups.filter(({ model }) => isOfMesh(catalogue.modelOf(model)))
         : [],
-      // With each, the account has answered.
+      // With each new copy, the account has answered.
       copy: services.get(HomeAccountService).meshCopy,
     }),
     ({ groups }) => {

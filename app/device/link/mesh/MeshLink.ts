@@ -15,7 +15,7 @@ export const STEP_MS = 5000;
 
 interface LinkOptions {
   stepMs?: number;
-  /** Observed. */
+  /** Watched while the link is open: when this turns false, the link ends. */
   leadsOn?: () => boolean;
   signal?: AbortSignal | undefined;
 }
@@ -24,16 +24,16 @@ interface LinkOptions {
 export class MeshLink {
   readonly bearer: ProxyBearer;
   readonly messages: MeshMessageTransport;
-  /** The light belongs to no network yet, and can only be taken into one. */
+  /** The light at the other end belongs to no network yet, and can only be taken into one. */
   readonly isOutside: boolean;
-  /** The radio's own identifier of the light through which it leads. */
+  /** The radio's own name for the light at the other end. */
   readonly address: string;
   readonly #ble: BleTransport;
   readonly #closings = new Emitter<Error | undefined>();
-  /** Not by `close`. */
+  /** Tells when the link has ended without `close` being called. */
   readonly onClosed = this.#closings.on.bind(this.#closings);
   readonly #ends = new Emitter<void>();
-  /** In whatever way. */
+  /** Tells when the link has ended, also by `close`. */
   readonly onEnded = this.#ends.on.bind(this.#ends);
   readonly #stopWatching: () => void;
 
@@ -52,14 +52,14 @@ export class MeshLink {
       this.#closings.emit(reason);
     });
     const { network } = manager;
-    // Whoever has signed in or out has other lights, to which this one leads no more.
+    // After somebody has signed in or out, the user's lights are others, and this link doesn't lead to them.
     this.#stopWatching = when(
       () => !isSameNetwork(manager.network, network) || !leadsOn(),
       () => void this.giveUp(),
     );
   }
 
-  /** It ends by itself when `leadsOn` no longer holds, or the signal is aborted. */
+  /** The link ends by itself when `leadsOn` no longer holds, or the signal is aborted. */
   static async open(
     { bluetooth, manager }: { bluetooth: Bluetooth; manager: MeshManager },
     address: string,
@@ -75,7 +75,7 @@ export class MeshLink {
     return new MeshLink(ble, manager, leadsOn);
   }
 
-  /** Whoever uses it looks for another one. */
+  /** Ends the link as if it had been lost, so that its users look for another one. */
   async giveUp(): Promise<void> {
     this.#closings.emit(new DeviceDisconnectedException());
     await this.close();

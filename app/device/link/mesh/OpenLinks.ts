@@ -19,34 +19,34 @@ export interface RadioSurroundings {
   manager: MeshManager;
   /** Lights of the network that the radio has lately heard, the nearest first. */
   waysIn(): readonly Device[];
-  /** Listens until one of them is heard again that leads on. */
+  /** Listens until the radio hears a light of the network again that leads on. */
   findWayIn(leadsOn: (light: Device) => boolean): Promise<Device | undefined>;
 }
 
-/** One light is as good as another as a way in: one that doesn't answer at once may have gone. */
+/** Any light can be the way into the mesh: one that doesn't answer at once may have gone, and the next is tried. */
 const QUICK_STEP_MS = 2000;
 
-/** People go from light to light: the next one is there at once over the same link. */
+/** A link is kept for a while after its last use. People go from light to light, and reach the next one at once. */
 const KEPT_MS = 5000;
 
-/** A light whose link has ended says again within this time that it is there. */
+/** By then, a light whose link has ended tells everyone again that it is there. */
 const RETURN_MS = 3000;
 
-/** A light that couldn't be had by radio isn't tried once more within this time. */
+/** For so long, a light that couldn't be reached isn't tried again over its own radio. */
 const MISSED_MS = 10_000;
 
-/** Who goes to a light. */
+/** Who wants to speak with a light, and for how long. */
 export interface Visitor {
-  /** Aborted when nobody wants the visit any more. It then ends soon, whatever it is about. */
+  /** Aborted when nobody wants the visit any more. Whatever the visitor is doing then ends soon. */
   signal?: AbortSignal | undefined;
-  /** Nobody has asked for the visit: it leaves links to those who use them. */
+  /** The app visits the light unasked, and leaves links to people who use them. */
   isErrand?: boolean;
 }
 
-/** A link that somebody uses, maybe with others. */
+/** The right to use a link, which others may use at the same time. */
 export interface MeshLease {
   readonly link: MeshLink;
-  /** Of this user alone: nothing more is said once nobody wants the visit. */
+  /** For this visit alone: they end with its signal, while the link goes on for others. */
   readonly messages: MeshMessages;
   release(): Promise<void>;
 }
@@ -63,26 +63,28 @@ export class OpenLinks {
   #shared: SharedLink | undefined;
   #closing: ReturnType<typeof setTimeout> | undefined;
   readonly #throughLights = new Map<Device, MeshLink>();
-  /** The last ones to lights by themselves, by their addresses. */
+  /** The newest link to each single light, by the light's radio address. */
   readonly #ownLinks = new Map<string, Promise<MeshLink>>();
-  /** When a light didn't answer. */
+  /** When each light has last failed to answer. */
   readonly #missedAt = new WeakMap<Device, number>();
 
   constructor(around: RadioSurroundings) {
     this.#around = around;
   }
 
-  /** An errand leaves links to others, and may not have asked the light itself. */
+  /** An errand doesn't count: it leaves links to others, and may have failed without asking the light. */
   noteMissed(device: Device, { isErrand, signal }: Visitor): void {
     if (!isErrand && !signal?.aborted) this.#missedAt.set(device, performance.now());
   }
 
-  /** Whether a light didn't answer a moment ago, be it to the radio or over another one. */
+  /** Whether a light has just failed to answer, over its own radio or by way of another light. */
   wasMissed(device: Device): boolean {
     return performance.now() - (this.#missedAt.get(device) ?? -Infinity) < MISSED_MS;
   }
 
-  /** Opens a link to a light by itself. Lights that were added by a guest have another network. */
+  /**
+   * Opens a link to this light alone. A light that was added by a guest has another network, and needs its `manager`.
+   */
   async open(device: Device, visitor: Visitor, manager = this.#around.manager): Promise<MeshLease> {
     const { signal } = visitor;
     const { bluetooth } = this.#around;
@@ -104,7 +106,10 @@ export class OpenLinks {
     return askPlace(this.#around, device, addressOf(device), visitor.signal);
   }
 
-  /** A light has only one link for each phone: what still runs there would cut the next one when it ends. */
+  /**
+   * Ends what links there are to a light: it has only one for each phone, and an old one that ends later would cut
+   * the new one.
+   */
   #vacate(device: Device, { isErrand, signal }: Visitor): Promise<unknown> {
     signal?.throwIfAborted();
     const address = addressOf(device);
@@ -116,12 +121,12 @@ export class OpenLinks {
     return Promise.all([own?.then((link) => link.giveUp()).catch(() => 0), shared?.link.giveUp()]);
   }
 
-  /** For when the link that leads to all lights leads to one of them no more. */
+  /** To be called when the shared link doesn't reach one of the lights any more. */
   async giveUpShared({ isErrand }: Visitor): Promise<void> {
     if (!(isErrand && this.#shared?.users)) await this.#shared?.link.giveUp();
   }
 
-  /** Gives the link that leads to all lights: through the light itself if it is heard, else through any other. */
+  /** Gives the link that all lights share: through the light itself if the radio hears it, else through any other. */
   async join(device: Device, visitor: Visitor): Promise<MeshLease> {
     return this.#opening.run(async () => {
       clearTimeout(this.#closing);
@@ -149,8 +154,8 @@ export class OpenLinks {
   }
 
   async #openAny(device: Device, visitor: Visitor): Promise<MeshLink> {
-    // Another phone may just be resetting a light that has left the home: it soon passes on nothing any more.
-    // Those that leave together still need each other.
+    // A light that has left the home may just be told to forget the network, and then passes nothing on. Only lights
+    // that leave together still need each other as ways in.
     const isLeaving = device.hasLeftHome;
     const leadsOn = (light: Device) => isLeaving || !light.hasLeftHome;
     const own = device.rssi === undefined ? [] : [device];
@@ -164,7 +169,7 @@ export class OpenLinks {
         this.noteMissed(wayIn, visitor);
       }
     }
-    // Whoever wants another light meanwhile would wait for the end of the search.
+    // An errand doesn't search: people who want another light meanwhile would have to wait for the end of that.
     const found = visitor.isErrand ? undefined : await this.#around.findWayIn(leadsOn);
     if (found === undefined) throw new DeviceNotOnlineException();
     return this.#openThrough(found, STEP_MS, leadsOn);
@@ -179,7 +184,7 @@ export class OpenLinks {
     const isInside = () => nodeOf(manager.network, wayIn.code) !== undefined && leadsOn(wayIn);
     const link = await MeshLink.open(this.#around, addressOf(wayIn), { stepMs, leadsOn: isInside });
     if (link.isOutside) {
-      // The light's news of that comes later: the phone has connected it at once.
+      // The light has been reset. It tells everyone so itself, but only after the phone has connected to it.
       runInAction(() => {
         wayIn.outsideMeshAt = Date.now();
       });
@@ -194,7 +199,7 @@ export class OpenLinks {
     setWayIn(true);
     link.onEnded(() =>
       setTimeout(() => {
-        // Another link may lead through it again.
+        // By now, another link may lead through the same light.
         if (this.#throughLights.get(wayIn) !== link) return;
         this.#throughLights.delete(wayIn);
         setWayIn(false);
@@ -207,7 +212,7 @@ export class OpenLinks {
 const messagesOf = ({ messages }: MeshLink, signal: AbortSignal | undefined): MeshMessages =>
   signal ? messages.until(signal) : messages;
 
-/** By which a light's own radio is reached. */
+/** The address of a light's own radio. */
 function addressOf({ code, addresses }: Device): string {
   const address = addresses.get('bleMesh');
   if (address === undefined || address === code) throw new DeviceNotOnlineException();

@@ -42,7 +42,7 @@ export async function askPlace(
     const address = reader.u16();
     const sealed = reader.bytes(KEY_LENGTH);
     if (address === 0) throw new DeviceConnectionException('It has no address in the mesh');
-    // The same key stream hides and shows it.
+    // The device key comes encrypted by a key stream, so encrypting it once more decrypts it.
     const { key } = primaryKeyOf(manager.network);
     const deviceKey = aesCcmEncrypt(sealed, key, 4, NO_NONCE).slice(0, KEY_LENGTH);
     const { index } = commandKeyOf(manager.network);

@@ -4,18 +4,24 @@ import type { Device } from '../../records/Device';
 
 /** Where a light stands with the user's mesh network. */
 export type Standing =
-  /** It belongs to no network: neither does it obey, nor does it pass anything on. It can be taken in. */
+  /** The light belongs to no network: it obeys nobody, passes nothing on, and can be taken in. */
   | 'stranger'
-  /** It was told to join and hasn't answered, so it may be in the network or not. */
+  /** The light was told to join and hasn't answered, so it may be in the network or not. */
   | 'joining'
-  /** It obeys at the address that the network has for it. */
+  /** The light obeys at the address that the network has for it. */
   | 'home'
-  /** It was removed, and may never have heard of that. */
+  /** The light was removed, and may never have heard of that. */
   | 'left'
-  /** It is in a network at a place that only the light knows: a remote control or another phone has brought it in. */
+  /**
+   * The light is in a network at a place that only the light knows: a remote control or another phone has brought it
+   * in.
+   */
   | 'elsewhere';
 
-/** What is stored of a light counts until the radio has heard it outside of all networks since. Observable. */
+/**
+ * What the phone has stored of a light counts, unless the radio has heard the light outside of all networks since
+ * then. Observable.
+ */
 export function standingOf(
   kept: KeptNetwork,
   { code, outsideMeshAt = 0 }: Pick<Device, 'code' | 'outsideMeshAt'>,
