@@ -116,3 +116,23 @@ test('of many favorites, the one that plays is in sight, and then the one that w
   await openTab(page, 'Favorites');
   await expect.poll(() => topOfRow(19)).toBeLessThan(SCREEN.bottom);
 });
+
+test('each of 14 colors of a gradient can be chosen where it is edited', async () => {
+  const strip = sceneStrip({ name: 'Nook' });
+  const { lfx } = firstPort(strip);
+  lfx.modeType = 'diyGradient';
+  lfx.diy.segments = Array.from({ length: 14 }, (_, index) => ({
+    pixelCount: 10,
+    position: Math.round((255 * index) / 13),
+    color: 0xff000000 + index,
+  }));
+  const { page } = await openLight(strip, 'radio');
+  await openTab(page, 'DIY');
+  await press(page, 'Edit color');
+  const colors = page.getByRole('dialog').getByRole('group').getByRole('button');
+  const last = (await colors.last().boundingBox()) ?? expect.fail();
+  expect(last.x + last.width).toBeLessThanOrEqual(375);
+  await colors.first().click();
+  await page.getByRole('textbox').and(touchable(page)).fill('FFAAAA');
+  await expect.poll(() => lfx.diy.segments[0]?.color).toBe(0xffffaaaa);
+});
