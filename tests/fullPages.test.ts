@@ -57,7 +57,8 @@ test('a card that was dragged far stays where it was dropped, and the page with 
   // Browsers would scroll with the next frame.
   await page.evaluate(() => new Promise(requestAnimationFrame));
   expect(await endOfPage()).toBe(before);
-  expect(await cards.first().innerText()).toContain('Strip 1');
+  // Cards that were far away are drawn when they are near.
+  await expect.poll(() => cards.first().innerText()).toContain('Strip 1');
 });
 
 test('many favorites stay where they are when one is held, and in their new order however people leave', async () => {
