@@ -176,7 +176,7 @@ test('a name and a look are those of what was kept, not of the number that anoth
   await expect.poll(colors).toEqual([0xffff0000]);
   firstPort(virtual).favLfxModeIds = favorites;
   await controller.readConfiguration();
-  expect(names()).toEqual(['Dawn', 'Static']);
+  await expect.poll(names).toEqual(['Dawn', 'Static']);
 
   // Whoever was away sees it when it is played.
   const kept = virtual.memory.favorites.get(1)?.diy ?? expect.fail();

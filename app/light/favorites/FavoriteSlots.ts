@@ -279,7 +279,9 @@ export class FavoriteSlots {
     );
     try {
       const replaced = [...(await this.looks.keepOnly(kept)), ...other.map(({ favId }) => favId)];
-      const named = kept.map(({ favId }) => favId).filter((id) => !replaced.includes(id));
+      // One may have been added and named meanwhile.
+      const there = [...kept, ...this.light.state.favLfxModeIds].map(({ favId }) => favId);
+      const named = there.filter((id) => !replaced.includes(id));
       await this.#names.keepOnly(this.#code, named);
     } catch (error) {
       logError('FavoriteSlots', `old names and looks not forgotten: ${error}`);
