@@ -5,12 +5,12 @@ const BLOCK = 16;
 /** A nonce of 13 bytes leaves two for the length of the text. */
 const LENGTH_BYTES = 2;
 
-/** Somebody else has written it, or it was written with another key. */
+/** The text was changed on its way, or encrypted with another key. */
 export class MicMismatchException extends Error {
   override name = 'MicMismatchException';
 }
 
-/** Gives the encrypted text and, behind it, the code by which its reader knows that it is genuine. */
+/** Gives the encrypted text, and behind it the code by which the receiver knows that the text is genuine. */
 export function aesCcmEncrypt(
   plaintext: Uint8Array,
   key: Uint8Array,

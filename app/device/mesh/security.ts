@@ -36,7 +36,7 @@ export function derivedKey(secret: Uint8Array, salt: Uint8Array, purpose: Uint8A
   return aesCmac(purpose, aesCmac(secret, salt));
 }
 
-/** k2, for those who hold all of the network's keys. */
+/** k2, as members compute it that have all of the network's keys. */
 export function deriveNetKeyMaterial(networkKey: Uint8Array): NetworkKeyMaterial {
   const holder = Uint8Array.of(0);
   const key = aesCmac(networkKey, meshSalt('smk2'));
@@ -51,7 +51,7 @@ export function deriveNetworkId(networkKey: Uint8Array): Uint8Array {
   return derivedKey(networkKey, meshSalt('smk3'), utf8ToBytes('id64\x01')).slice(-8);
 }
 
-/** With it, a light tells who it is to those only who are in its network. */
+/** The key with which a light tells everyone who it is, so that only members of its network understand. */
 export function deriveIdentityKey(networkKey: Uint8Array): Uint8Array {
   return derivedKey(networkKey, meshSalt('nkik'), utf8ToBytes('id128\x01'));
 }
@@ -62,7 +62,7 @@ export function computeAid(applicationKey: Uint8Array): number {
   return lastOf(derivedKey(applicationKey, meshSalt('smk4'), purpose)) & 0x3f;
 }
 
-/** Where and when a message is sent; together with its kind, no two messages share it. */
+/** Where and when a message is sent. Together with the kind of message, no two messages have the same. */
 export interface NonceParts {
   seq: number;
   src: number;

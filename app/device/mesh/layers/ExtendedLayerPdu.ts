@@ -1,4 +1,4 @@
-/** What one layer hands to the next, with all that travels beside it. */
+/** What one layer hands to the next: its own part, and beside it what all layers need to know of the message. */
 export interface ExtendedLayerPdu<Pdu> {
   readonly pdu: Pdu;
   readonly src: number;
@@ -6,7 +6,7 @@ export interface ExtendedLayerPdu<Pdu> {
   readonly ivIndex: number;
   /** How many lights may still pass it on. */
   readonly ttl: number;
-  /** Of a message in segments, that of the first one. */
+  /** For a message in segments, the number of the first segment. */
   readonly seq: number;
 }
 

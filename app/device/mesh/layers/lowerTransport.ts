@@ -17,7 +17,7 @@ export interface Segment {
 export interface LowerTransportAccessPdu {
   readonly kind: 'access';
   readonly segment: Segment | undefined;
-  /** Six bits that tell the application key; undefined when it is the device's own key. */
+  /** Six bits that name the application key; undefined for a message with the device's own key. */
   readonly aid: number | undefined;
   /** The message ends with a code of 8 bytes by which it shows to be genuine, not 4. */
   readonly hasLongMic: boolean;
@@ -106,7 +106,7 @@ export function segmentMessage(
   }));
 }
 
-/** Each segment leaves with a number of its own, and with a new one each time that it is repeated. */
+/** Each segment leaves with a sequence number of its own, and gets a new one whenever it is repeated. */
 export function logSegment(pdu: LowerTransportAccessPdu, seq: number): void {
   const { segment } = pdu;
   if (!segment) return;
@@ -115,7 +115,7 @@ export function logSegment(pdu: LowerTransportAccessPdu, seq: number): void {
   logVerbose(TAG, { toString: text });
 }
 
-/** Of a message that has come in segments: the number that it began with. */
+/** For a message that has come in segments: the sequence number that it began with. */
 export const logFirstNumber = (seq: number): void =>
   logVerbose(TAG, `Sequence number of received Network PDU: ${seq}`);
 
@@ -129,8 +129,8 @@ export function reassemble(segments: readonly LowerTransportAccessPdu[]): Uint8A
 }
 
 /**
- * The sequence number of a message's first segment, from that of any later one: the highest that is
- * not above it and ends with the bits that all segments bear.
+ * The sequence number of a message's first segment, computed from that of any later one. It is the highest number up
+ * to the later one that ends with the bits which all segments carry.
  */
 export function calcTransportLayerSeqNumber(seq: number, seqZero: number): number {
   logVerbose(TAG, `calcTransportLayerSeqNumber => ${seq} -> ${seqZero}`);

@@ -40,7 +40,7 @@ export function decodeNetworkPdu(
 ): ExtendedLayerPdu<LowerTransportPdu> | undefined {
   if (bytes.length < SHORTEST) return undefined;
   const first = bytes[0] as number;
-  // While the network changes its index, messages with the one before are still on their way.
+  // While the network moves on to its next index, messages with the one before are still on their way.
   const isCurrent = first >> 7 === (currentIvIndex & 1);
   const ivIndex = isCurrent ? currentIvIndex : Math.max(0, currentIvIndex - 1);
   for (const key of keys.filter(({ nid }) => nid === (first & 0x7f))) {

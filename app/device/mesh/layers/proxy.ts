@@ -44,7 +44,7 @@ export class ProxyPduReader {
   #type: ProxyPduType | undefined;
   #parts: number[] = [];
 
-  /** Gives the message that the packet completes. Throws when it is none. */
+  /** Gives the message that this packet completes, if it does. Throws for what is no packet at all. */
   take(packet: Uint8Array): ProxyPdu | undefined {
     const [first = 0] = packet;
     const type = ProxyPduType.fromCode(first & 0x3f);

@@ -5,7 +5,7 @@ import { buildNonce, type NonceParts } from '../security';
 const MIC_SIZE = 4;
 const LONG_MIC_SIZE = 8;
 
-/** A message is for those who have its key: all lights, or one alone. */
+/** A message can be read by whoever has its key: all lights of the network, or a single one. */
 export interface MessageKey {
   readonly key: Uint8Array;
   readonly type: 'application' | 'device';

@@ -10,8 +10,8 @@ interface Sender {
 }
 
 /**
- * Which packets of each sender have been taken: whoever has recorded one can't repeat it, and one that was only
- * slower than the next is still welcome.
+ * Knows which packets of each sender have been taken, so that nobody can record a packet and send it again. A packet
+ * that was only slower than the next is still taken.
  */
 export class HeardNumbers {
   readonly #senders = new Map<number, Sender>();

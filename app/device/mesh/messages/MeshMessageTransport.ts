@@ -29,11 +29,14 @@ import { SegmentedMessageCollector, type SegmentPdu } from './SegmentedMessageCo
 
 export interface MeshMessage extends AccessPdu {
   readonly dst: number;
-  /** Encrypted for the light alone, which is how it takes its settings in the network. */
+  /** Encrypted with the light's own key: so lights take settings of their place in the network. */
   readonly isForDevice?: boolean;
-  /** Of a light that isn't the one that is known at the address. */
+  /** The key to use if another light than the known one is meant at this address. */
   readonly deviceKey?: Uint8Array;
-  /** Picks what the light says to it. Then it has arrived, even if the word of that got lost. */
+  /**
+   * Recognizes the light's answer to this message. Once there is one, the message has arrived, even if the light's
+   * acknowledgment of it got lost.
+   */
   readonly isAnsweredBy?: (received: AccessPdu) => boolean;
 }
 
@@ -46,14 +49,20 @@ const TAG = 'MeshMessageTransport';
 /** For messages by which phones and lights tell each other what has arrived. */
 const CONTROL_TTL = 5;
 const ANSWER_MS = 5000;
-/** Where every tenth packet gets lost, somebody who asks only four times now and then hears nothing. */
+/**
+ * Where the radio loses every tenth packet, even four questions now and then get no answer. So this is repeated
+ * often.
+ */
 const ASK_AGAIN_MS = 700;
 
-/** After the first time. Most lights answer much sooner than those at the other end of the garden. */
+/**
+ * How often a message is sent again. The pause before that is short at first, since most lights answer much sooner
+ * than those at the other end of the garden.
+ */
 const REPEATS = 6;
 const FIRST_REPEAT_MS = 120;
 
-/** Long messages that are remembered: their senders may not have heard yet that all is there. */
+/** How many long messages are remembered after they have come: their senders may not know yet, and repeat segments. */
 const MOST_COLLECTED = 40;
 
 /** What it takes to speak with a light. */
@@ -66,11 +75,11 @@ export class MeshMessageTransport {
   readonly #messages = new Emitter<ReceivedMessage>();
   readonly onMessage = this.#messages.on.bind(this.#messages);
   readonly #heard: HeardNumbers;
-  /** Long messages by their senders and the numbers that they began with, the newest last. */
+  /** Long messages by sender and first sequence number, the newest last. */
   readonly #collectors = new Map<string, SegmentedMessageCollector>();
-  /** Told which segments of a message have arrived. */
+  /** By message, who is waiting to hear which of its segments have arrived. */
   readonly #acknowledged = new Map<string, (blockAck: number) => void>();
-  /** What the phone has of messages whose senders are just being told. */
+  /** By message, which segments have arrived here, while its sender is being told. */
   readonly #acknowledging = new Map<string, number>();
   /** The number with which the last long message to a group began. */
   #newestToGroup = -1;
@@ -92,7 +101,7 @@ export class MeshMessageTransport {
     for (const collector of this.#collectors.values()) collector.end();
   }
 
-  /** For somebody who has nothing more to say once the signal is aborted. */
+  /** For a visitor whose visit may be given up: once the signal is aborted, nothing more is sent. */
   until(signal: AbortSignal): MeshMessages {
     return {
       send: async (message) => {
@@ -104,8 +113,8 @@ export class MeshMessageTransport {
   }
 
   /**
-   * Resolves when the message has left. One in segments has then arrived, unless it is for a group,
-   * of which nobody says that.
+   * Resolves when the message has left. A message in segments has then arrived, unless it is for a group: members
+   * don't acknowledge segments.
    */
   async send(message: MeshMessage): Promise<void> {
     for (let attempt = 0; attempt <= REPEATS; attempt += 1) {
@@ -114,7 +123,7 @@ export class MeshMessageTransport {
     throw new TimeoutException((REPEATS + 1) * FIRST_REPEAT_MS);
   }
 
-  /** Gives whether it has arrived, as far as lights say so. */
+  /** False if the message hasn't arrived, as far as lights say so. */
   async #sendOnce(message: MeshMessage): Promise<boolean> {
     const { dst } = message;
     const { ivIndex } = this.#manager.network;
@@ -132,8 +141,8 @@ export class MeshMessageTransport {
   }
 
   /**
-   * Sends a message and waits for the one that answers it. Either may get lost, so it is sent again
-   * until then.
+   * Sends a message and waits for its answer. Either may get lost, so the message is repeated until the answer is
+   * there.
    */
   async ask<Answer>(
     message: MeshMessage,
@@ -198,8 +207,8 @@ export class MeshMessageTransport {
   }
 
   /**
-   * Repeats what the light hasn't got, each time with a new number. Gives false if that is in vain: of each sender, a
-   * light collects only the newest long message, and has heard one for its group meanwhile.
+   * Repeats the segments that the light hasn't got, each time with new sequence numbers. False if that is in vain: a
+   * light collects only the newest long message of each sender, and has heard one for its group meanwhile.
    */
   async #sendUntilTaken(
     segments: readonly LowerTransportAccessPdu[],
@@ -298,8 +307,9 @@ export class MeshMessageTransport {
   }
 
   /**
-   * Of each message, one is on its way at a time. Lights repeat all segments until they hear of them: as many
-   * answers would keep whatever the user does waiting for seconds.
+   * Tells the sender of a long message which segments have come. Lights repeat all segments until they hear of that,
+   * and each repetition would cause another such message: the user's own would have to wait for seconds. So there is
+   * only one at a time for each long message.
    */
   async #acknowledge(dst: number, seqZero: number, blockAck: number): Promise<void> {
     const name = `${dst} ${seqZero}`;

@@ -10,7 +10,7 @@ export interface PacketLink {
   onPacket(listener: Listener<Uint8Array>): Unsubscribe;
 }
 
-/** A light needs that long to pass on what it is given. */
+/** A light needs that long to pass on a packet. */
 const PAUSE_MS = 80;
 
 /** Carries messages of any length to and from the light by which the phone takes part in the mesh. */

@@ -12,7 +12,7 @@ export interface CollectorEvents {
   acknowledge(blockAck: number): void;
 }
 
-/** Puts one long message together and has its sender repeat what is missing. */
+/** Puts one long message together, and has its sender repeat the segments that are missing. */
 export class SegmentedMessageCollector {
   readonly #segments = new Map<number, SegmentPdu>();
   readonly #events: CollectorEvents;

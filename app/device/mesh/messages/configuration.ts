@@ -56,7 +56,7 @@ const requests = {
   resetNode: { opcode: 0x8049, answer: 0x804a },
 } satisfies Record<string, Request>;
 
-/** The first page, or the last one that there is before it. */
+/** Asks for the last page that the light has. */
 const ANY_PAGE = 0xff;
 
 /** What an element can do, by the numbers of its models. */
@@ -133,7 +133,10 @@ export class ConfigurationClient {
     await this.#ask(requests.resetNode);
   }
 
-  /** The same for one that shares its address with another, by its own key. It isn't heard when it answers. */
+  /**
+   * Has the light with this key forget the network, when it shares its address with another light. Nobody waits for
+   * its answer: it can't be read, since the network has the other light's key for that address.
+   */
   async dropNode(deviceKey: Uint8Array): Promise<void> {
     const { opcode } = requests.resetNode;
     const parameters = new Uint8Array();
@@ -168,13 +171,13 @@ export class ConfigurationClient {
 const subscription = ({ element, modelId }: ModelPlace, group: number) =>
   writeModelId(new ByteWriter().u16(element, true).u16(group, true), modelId);
 
-/** In front of the model's own number stands that of its maker, unless it is one of the standard. */
+/** A model of a maker has the maker's number in front of its own; standard models have none. */
 function writeModelId(writer: ByteWriter, modelId: number): ByteWriter {
   if (modelId > 0xffff) writer.u16(modelId >>> 16, true);
   return writer.u16(modelId, true);
 }
 
-/** Page, maker, product, version, number of senders that it remembers, and features. */
+/** Page, maker, product, version, how many senders the light remembers, and its features. */
 const COMPOSITION_HEADER = 11;
 /** Where on the light the element is. */
 const LOCATION = 2;

@@ -24,30 +24,34 @@ import {
   withRevised,
 } from './MeshNetWork';
 
-/** The network, with what only this phone has to remember of it. */
+/** The user's mesh network, and what only this phone has to remember of it. */
 export interface KeptNetwork {
   readonly network: MeshNetWork;
-  /** Nodes that left here, with the time of their creation. An older copy must not bring them back. */
+  /**
+   * Nodes that this phone has removed, with the time of their creation: an older copy of the network must not bring
+   * them back.
+   */
   readonly removed: Readonly<Record<string, number>>;
-  /** Nodes and groups that the account's copy has had. What it lacks later, another phone has removed. */
+  /** Nodes and groups that the account's copy has had. If one is missing there later, another phone has removed it. */
   readonly shared: readonly string[];
   /**
-   * The first addresses that were never given to anyone; of unicast ones, one for each range that somebody gives
-   * from. A light that was removed without power still answers at its old one.
+   * The first addresses that were never given to anyone; for unicast addresses, one in each range that a phone or a
+   * remote control gives from. Addresses aren't given twice: a light that was removed without power still answers at
+   * its old one.
    */
   readonly unused: { readonly unicast: readonly number[]; readonly group: number };
   /**
-   * Groups that lights may hear or not, by the light's code: the app ended while it told them, or they
-   * left the network without power. They are told again with their next connection.
+   * By a light's code, groups of which nobody knows whether the light hears them: the app ended while it told the
+   * light, or the light left the network without power. It is told again with its next connection.
    */
   readonly unsure: Readonly<Record<string, readonly number[]>>;
   /**
-   * Codes of lights that this phone has taken in lately, or is to let go. Those that aren't among the user's
-   * at the next start leave then: the app ended in the middle, and nobody else could add them.
+   * Codes of lights that this phone has taken in lately, or is about to remove. If the app ends in the middle, nobody
+   * else could add them: those that aren't among the user's at the next start leave the network then.
    */
   readonly unsettled: readonly string[];
   /**
-   * Lights that were told to join and haven't answered: they may be in the network or not. Other phones don't
+   * Lights that were told to join and haven't answered, so that they may be in the network or not. Other phones don't
    * hear of them.
    */
   readonly joining: readonly MeshNode[];
@@ -71,25 +75,25 @@ export const uuidsIn = ({ nodes, groups }: MeshNetWork): string[] =>
 const PHONE_ADDRESSES = Array.from({ length: 15 }, (_, index) => index + 1);
 const SMALLEST_RANGE = 255;
 
-/** A sequence number has 24 bits. Behind this one, a phone goes on at another address. */
+/** A sequence number has 24 bits. After this one, a phone takes another address and begins anew. */
 const LAST_SEQ_NUMBER = 0xff_0000;
 /** More than anybody sends between two looks at the network. */
 const NUMBERS_OF_OTHERS = 100_000;
 
-/** More than a phone sends, and lights that it adds, between two copies of what it knows. */
+/** More messages than a phone sends between two copies of the network, and below, more lights than it adds. */
 export const NUMBERS_SINCE = 10_000;
 const ADDRESSES_SINCE = 32;
 
 export const isPhone = (node: MeshNode): node is Provisioner =>
   isProvisioner(node) && PHONE_ADDRESSES.includes(node.address);
 
-/** This phone's own entry, unless its numbers have run out. */
+/** This phone's own entry, unless its sequence numbers have run out. */
 export function phoneIn(network: MeshNetWork, uuid: string): Provisioner | undefined {
   const node = nodeOf(network, uuid);
   return node && isPhone(node) && node.seqNumber < LAST_SEQ_NUMBER ? node : undefined;
 }
 
-/** Gives this phone an address and those that it may give to lights, unless it has them. */
+/** Gives this phone an address of its own, and ranges of addresses for lights and groups, unless it has them. */
 export function joinAs(uuid: string, network: MeshNetWork): MeshNetWork {
   const phone = phoneIn(network, uuid);
   if (phone) return withRangesOfItsOwn(phone, network);
@@ -97,8 +101,9 @@ export function joinAs(uuid: string, network: MeshNetWork): MeshNetWork {
   const address = PHONE_ADDRESSES.find((free) => !phones.some((phone) => phone.address === free));
   const ranges = freeRangesIn(network);
   if (address !== undefined && ranges) return withNode(network, newPhone(uuid, address, ranges));
-  // Phones that were replaced long ago still stand in the list. Two that share an address would
-  // keep each other from being heard, so the new one goes on far above the other's numbers.
+  // No address is left, but phones that were replaced long ago still have theirs. The new phone takes over the oldest
+  // entry. If the old phone is still used, lights listen to whichever of both has the higher sequence numbers, so the
+  // new one goes on far above.
   const [oldest] = phones.toSorted((one, other) => one.createdAt - other.createdAt);
   if (!oldest) throw new Error('The mesh network has no address left for this phone');
   const seqNumber = oldest.seqNumber + NUMBERS_OF_OTHERS;
@@ -107,8 +112,9 @@ export function joinAs(uuid: string, network: MeshNetWork): MeshNetWork {
 }
 
 /**
- * While the account was silent, another phone may have given the same addresses to a remote control, or taken them
- * itself. A remote control hears of new ones only when somebody opens its page, so phones give way.
+ * While the account was silent, another phone may have given this phone's addresses to a remote control, or taken
+ * them for itself. Then this phone looks for other ones: a remote control would hear of new addresses only when
+ * somebody opens its page.
  */
 function withRangesOfItsOwn(phone: Provisioner, network: MeshNetWork): MeshNetWork {
   const isFirst = (other: Provisioner) => !isPhone(other) || other.createdAt < phone.createdAt;
@@ -122,7 +128,10 @@ function withRangesOfItsOwn(phone: Provisioner, network: MeshNetWork): MeshNetWo
   return rivals.filter((rival) => !isPhone(rival)).reduce(withOthersFor, moved);
 }
 
-/** When its page is opened next, the remote control gets addresses of which lights have none yet. */
+/**
+ * Lights have addresses from the range of this remote control by now. It gets another range when its page is opened
+ * next.
+ */
 function withOthersFor(network: MeshNetWork, remote: Provisioner): MeshNetWork {
   const { unicast, group } = remote.provisioner;
   const isSpoilt = network.nodes.some(({ address }) => isInRange(unicast, address));
@@ -147,7 +156,7 @@ function freeRangesIn(network: MeshNetWork): ProvisionerRanges | undefined {
   return areLargeEnough ? { unicast, group } : undefined;
 }
 
-/** For a phone, or a remote control that adds lights by itself. */
+/** A free range for a phone, or for a remote control that adds lights by itself. */
 export function freeUnicastRange(
   network: MeshNetWork,
   alsoTaken: readonly AddressRange[] = [],
@@ -157,9 +166,9 @@ export function freeUnicastRange(
 }
 
 /**
- * For a remote control that adds lights by itself, while the account is silent: the last of those that this phone may
- * give. Nobody else gives them, though the account may hear of it much later. Without enough of them, those that nobody
- * has.
+ * A range for a remote control that adds lights by itself, while the account is silent: the end of this phone's own
+ * range. No other phone gives addresses from there, even if the account hears of the change much later. If too few
+ * are left, the range is one that nobody has.
  */
 export function rangeForRemote(
   kept: KeptNetwork,
@@ -167,14 +176,14 @@ export function rangeForRemote(
   alsoTaken: readonly AddressRange[],
 ): AddressRange {
   const { start, end } = unusedRangeOf(kept, phone);
-  // It gives the last one, too.
+  // The remote control also uses the last address of its range.
   const share = { start: end - SMALLEST_RANGE, end: end - 1 };
   const isFree = !alsoTaken.some((range) => haveCommon(range, share));
   const isEnough = share.start - start >= SMALLEST_RANGE;
   return isFree && isEnough ? share : freeUnicastRange(kept.network, alsoTaken);
 }
 
-/** Notes which addresses a remote control gives to others. The phone of that uuid no longer gives them. */
+/** Notes which addresses a remote control gives to others. If they were this phone's, it no longer gives them. */
 export function withRangeOfRemote(
   kept: KeptNetwork,
   { code, unicast, phoneUuid }: { code: string; unicast: AddressRange; phoneUuid: string },
@@ -186,7 +195,7 @@ export function withRangeOfRemote(
   const phone = phoneIn(network, phoneUuid);
   if (!phone || !isInRange(phone.provisioner.unicast, unicast.start)) return { ...kept, network };
   const own = { ...phone.provisioner.unicast, end: unicast.start };
-  // With too few left, it looks for others.
+  // Below that, the phone gets a new range of its own.
   if (spanOf(own) < SMALLEST_RANGE) return { ...kept, network };
   const ranges = { ...phone.provisioner, unicast: own };
   return { ...kept, network: withRevised(network, { ...phone, provisioner: ranges }) };
@@ -196,7 +205,7 @@ export class NoAddressLeftException extends Error {
   override name = 'NoAddressLeftException';
 }
 
-/** For a light with that many elements. Each is given only once, also when the light comes back. */
+/** The next address for a light with so many elements. No address is given twice, not even to the same light. */
 export function nextUnicastAddress(
   kept: KeptNetwork,
   phone: Provisioner,
@@ -212,7 +221,7 @@ export function nextUnicastAddress(
 const firstUnusedUnicast = (kept: KeptNetwork, { provisioner }: Provisioner) =>
   firstUnusedIn(kept, provisioner.unicast);
 
-/** Behind all that have ever been given there, as far as anybody knows. */
+/** The first address in the range behind all that were ever given, as far as this phone knows. */
 export function firstUnusedIn({ network, unused }: KeptNetwork, unicast: AddressRange): number {
   const behind = network.nodes
     .filter(({ address }) => isInRange(unicast, address))
@@ -220,7 +229,7 @@ export function firstUnusedIn({ network, unused }: KeptNetwork, unicast: Address
   return Math.max(unicast.start, ...unused.unicast.filter(isBehindAnyOf(unicast)), ...behind);
 }
 
-/** What a phone or a remote control can still give, as far as anybody knows. */
+/** The addresses that a phone or a remote control can still give, as far as this phone knows. */
 export const unusedRangeOf = (kept: KeptNetwork, giver: Provisioner): AddressRange => ({
   start: firstUnusedUnicast(kept, giver),
   end: giver.provisioner.unicast.end,
@@ -245,7 +254,7 @@ function firstUnusedGroup({ network, unused }: KeptNetwork, { provisioner }: Pro
   return Math.max(group.start, inRange, ...behind);
 }
 
-/** All addresses of the same range below this one are given. */
+/** Notes that all addresses below this one are taken, as far as its range goes. */
 export function withTaken(kept: KeptNetwork, next: number): KeptNetwork {
   const { network, unused } = kept;
   const ranges = network.nodes.filter(isProvisioner).map(({ provisioner }) => provisioner.unicast);
@@ -256,7 +265,7 @@ export function withTaken(kept: KeptNetwork, next: number): KeptNetwork {
   return { ...kept, unused: { ...unused, unicast: [...others, furthest] } };
 }
 
-/** For a phone that may have given addresses which it has forgotten. */
+/** Skips some addresses: this phone may have given them, and forgotten that. */
 export function withSomeTaken(kept: KeptNetwork, uuid: string): KeptNetwork {
   const phone = nodeOf(kept.network, uuid);
   if (!phone || !isPhone(phone)) return kept;
@@ -285,11 +294,11 @@ export const withLight = (kept: KeptNetwork, node: MeshNode): KeptNetwork => ({
   removed: without(kept.removed, node.uuid),
 });
 
-/** One that has joined just now, and remembers nothing of an earlier time here. */
+/** Adds a light that has just joined, and remembers nothing of an earlier time in the network. */
 export const withNewLight = (kept: KeptNetwork, node: MeshNode): KeptNetwork =>
   withUnsettled(withLight({ ...kept, unsure: without(kept.unsure, node.uuid) }, node), [node.uuid]);
 
-/** One that has told its place itself. Which groups it hears there, nobody here knows. */
+/** Adds a light that has told its place itself. Nobody here knows which groups it hears there. */
 export function withRecalled(kept: KeptNetwork, node: MeshNode): KeptNetwork {
   const groups = kept.network.groups.map(({ address }) => address);
   const recalled = withLight(kept, node);
@@ -323,7 +332,7 @@ export function withoutLight(kept: KeptNetwork, uuid: string): KeptNetwork {
   };
 }
 
-/** What a light hears, as far as anybody knows. */
+/** The groups that a light hears, as far as anybody knows. */
 export const heardGroups = ({ elements }: MeshNode): number[] =>
   elements.flatMap(({ vendorModels }) =>
     vendorModels.flatMap(({ subscribedAddresses }) => subscribedAddresses),
@@ -332,13 +341,13 @@ export const heardGroups = ({ elements }: MeshNode): number[] =>
 export const unsureGroups = ({ unsure }: KeptNetwork, uuid: string): readonly number[] =>
   unsure[uuid.toUpperCase()] ?? [];
 
-/** Stands among those of which a light is unsure when only the light itself knows which ones it hears. */
+/** Stands in the list of a light's unsure groups when the light may hear any group, known or not. */
 const ANY_GROUP = 0;
 
 export const isAnyGroupUnsure = (kept: KeptNetwork, code: string): boolean =>
   unsureGroups(kept, code).includes(ANY_GROUP);
 
-/** For a phone that may have forgotten groups, which remote controls still switch. */
+/** To be called when this phone may have forgotten groups, which remote controls still switch. */
 export const withAllGroupsUnsure = (kept: KeptNetwork): KeptNetwork =>
   kept.network.nodes
     .filter((node) => !isProvisioner(node))
@@ -351,7 +360,7 @@ export const withToldGroups = (kept: KeptNetwork, node: MeshNode): KeptNetwork =
     isUnsure: false,
   });
 
-/** What a light has to be told, so that it hears these groups and no others. */
+/** What a light has to be told so that it hears these groups, and no others. */
 export function membershipNews(
   kept: KeptNetwork,
   code: string,

@@ -13,7 +13,10 @@ export class MeshCloudClient {
     this.#cloud = cloud;
   }
 
-  /** Nothing when the account has none. Fails for one that can't be read, which must not be lost. */
+  /**
+   * Nothing when the account has no network. Fails when the network can't be read: nobody may take it for missing,
+   * and put another one in its place.
+   */
   async fetchRemoteNetwork(): Promise<MeshNetWork | undefined> {
     const answer = await this.#cloud.askAsUser({
       url: this.#addressOf('get'),

@@ -39,10 +39,10 @@ const GUEST = 'guest';
 /** The account hears of changes this long after the first. */
 const UPLOAD_AFTER_MS = 300_000;
 
-/** So many numbers are written down as used before the first of them is. */
+/** Sequence numbers are written down as used before they are: so many at a time. */
 const NUMBERS_AT_ONCE = 1000;
 
-/** Who sends a message, with a number that nobody has heard from there. */
+/** What a message says of its sender, with a sequence number that nobody has heard yet. */
 export interface Sender {
   readonly src: number;
   readonly seq: number;
@@ -60,7 +60,7 @@ export interface MeshManagerParts {
   guestsChangedAt: BrowserNumber;
 }
 
-/** The same on all phones, so that the same network has the same digest. */
+/** In an order that is the same on all phones, so that the same network has the same digest. */
 const inOrder = (network: MeshNetWork): MeshNetWork => ({
   ...network,
   nodes: network.nodes.toSorted((one, other) => one.address - other.address),
@@ -70,31 +70,31 @@ const inOrder = (network: MeshNetWork): MeshNetWork => ({
 const hasLights = (kept: KeptNetwork | undefined): boolean =>
   kept?.network.nodes.some((node) => !isPhone(node)) === true;
 
-/** The mesh network of whoever uses the app. Each account has one, and so have all guests together. */
+/** The mesh network of the person who uses the app. Each account has one, and so have all guests together. */
 export class MeshManager {
-  /** The highest number that was heard from each address, over links that have ended. */
+  /** The highest sequence number that was heard from each address, over links that have ended. */
   readonly heard = new Map<number, number>();
-  /** Those of the user's lights can't be read any more, and the account has told none either. */
+  /** The keys of the user's lights can't be read any more, and the account hasn't told any either. */
   hasLostKeys = false;
   /** Observable; nothing until it is read. */
   readonly #current = observable.box<KeptNetwork | undefined>(undefined, { deep: false });
   readonly #parts: MeshManagerParts;
-  /** This phone, among those of the account. */
+  /** The number by which the network knows this phone among those of the account. */
   readonly #uuid: Preference<string, never>;
   /** Each change builds on what the one before has written. */
   readonly #changes = new Mutex();
   readonly #uploads = new Mutex();
   #accountKey: string | undefined;
-  /** As it was last taken over or told. */
+  /** The account's copy, as this phone has last read or written it. */
   #accountCopy: MeshNetWork | undefined;
   #numbers = { next: 0, end: 0 };
   #reserving: Promise<void> | undefined;
-  /** It has taken another address since the app started, as lights no longer listened to it. */
+  /** This phone has taken another address since the app started, as lights no longer listened to the old one. */
   #isAnother = false;
   #uploadTimer: ReturnType<typeof setTimeout> | undefined;
-  /** How many copies of the account's are just taken over. */
+  /** How many copies that the account has sent are just being taken over. */
   readonly #copies = observable.box(0);
-  /** The account didn't answer when it was to hear of lights or groups that have come or gone. */
+  /** The account didn't answer when this phone had lights or groups to tell that have come or gone. */
   #isShareDue = false;
 
   constructor(parts: MeshManagerParts) {
@@ -147,7 +147,7 @@ export class MeshManager {
     });
   }
 
-  /** Takes the network of whoever uses the app now. What was changed before is written first. */
+  /** Reads the network of the person who uses the app now. Changes to the one before are written first. */
   async load(): Promise<void> {
     let wasPutBack = false;
     await this.#changes.run(async () => {
@@ -177,11 +177,12 @@ export class MeshManager {
   }
 
   /**
-   * The network that guests of this phone have, if a light is still in it whose user has signed in since:
-   * it has come along into the account, which has another network.
+   * The network of this phone's guests, if the light is still in there. Its user has signed in since and brought the
+   * light along into the account, which has a network of its own.
    */
   async guestsNetworkOf(code: string): Promise<MeshManager | undefined> {
-    // Until the account has told of its network, lights that join one are lost.
+    // Until the account has told of its network, this phone has one that will be replaced: lights that joined it
+    // would be lost.
     if (this.#accountKey === GUEST || !this.network.lastModifiedDigest) return undefined;
     const guests = await this.#parts.fileOf(GUEST).read();
     if (!guests || !nodeOf(guests.network, code)) return undefined;
@@ -190,7 +191,7 @@ export class MeshManager {
     return manager;
   }
 
-  /** The next number, which is on the disk as used before anybody hears it. */
+  /** The next sequence number, which is on the disk as used before anybody hears it. */
   async nextSender(): Promise<Sender> {
     while (this.#numbers.next >= this.#numbers.end) {
       this.#reserving ??= this.#reserve().finally(() => {
@@ -204,9 +205,9 @@ export class MeshManager {
   }
 
   /**
-   * Lights no longer listen to this phone, as after an older copy of its data folder was put back: it has used
-   * higher numbers before. It goes on as another one, but only once, since a light may be broken. Gives whether
-   * that is worth a new try.
+   * To be called when lights no longer listen to this phone. After an older copy of its data folder was put back, for
+   * example, it sends with numbers that it has used before. It then takes another address, but only once, since it
+   * may be the light that is broken. Gives whether a new try is worth it.
    */
   async goOnAsAnother(): Promise<boolean> {
     if (this.#isAnother) return false;
@@ -220,8 +221,8 @@ export class MeshManager {
   }
 
   /**
-   * Has the account hear of changes now: lights and groups have come or gone. Gives whether it has answered, and never
-   * fails.
+   * Tells the account at once that lights or groups have come or gone. Gives whether the account has answered, and
+   * never fails.
    */
   async share(): Promise<boolean> {
     this.#stopUploading();
@@ -259,7 +260,8 @@ export class MeshManager {
     if (!copy) await this.#adoptGuests();
     else if (!isKnown) await this.#takeOver(copy);
     const hasNewGroups = copy !== undefined && (await this.#adoptGuestsGroups());
-    // It answers again: other phones don't reach a new light before they hear of it.
+    // The account answers again, and is told what it has missed: other phones don't reach a new light before they
+    // hear of it.
     if (isKnown && !hasNewGroups && !this.#isShareDue) this.#uploadLater();
     else await this.share();
   }
@@ -300,15 +302,15 @@ export class MeshManager {
         merged = mergeNetworks(this.kept, copy, { uuid, isOwned, before });
       } catch (error) {
         if (!(error instanceof DifferentNetworkException)) throw error;
-        // Which numbers this phone has used there is known to nobody any more. Lights listen to it
-        // only at another address.
+        // Nobody knows any more which sequence numbers this phone has used in that network. Lights listen to it only
+        // at another address.
         if (nodeOf(copy, uuid)) await this.#uuid.set(randomUuid());
         await this.#leaveToGuests();
         merged = { ...keep(copy), shared: uuidsIn(copy) };
         this.hasLostKeys = false;
       }
       const { network } = merged;
-      // A new group is there a while before it is among the user's, also one that another phone has made.
+      // A new group, also one that another phone has made, is in the network a while before it is among the user's.
       const groups = network.groups.filter(({ uuid }) => isOwned(uuid) || !shared.includes(uuid));
       await this.#write({ ...merged, network: { ...network, groups } });
       this.#accountCopy = copy;
@@ -316,8 +318,8 @@ export class MeshManager {
   }
 
   /**
-   * Lights may have joined before the account told of its network. Only who knows the keys of theirs
-   * can bring them over, as those of a guest.
+   * Lights may have joined this phone's network before the account told of its own. They are kept like those of a
+   * guest: who knows the keys of their network can bring them over.
    */
   async #leaveToGuests(): Promise<void> {
     if (!hasLights(this.kept)) return;
@@ -334,12 +336,15 @@ export class MeshManager {
       const guests = await file.read();
       if (!guests || !hasLights(guests)) return;
       await this.#write(guests);
-      // Otherwise two networks would count the same numbers.
+      // Otherwise two networks would use the same sequence numbers.
       await file.remove();
     });
   }
 
-  /** Their lights join them when they are moved; the account's other phones know nothing of them yet. */
+  /**
+   * Gives groups of guests an address in the account's network. Their lights join when they are moved there; the
+   * account's other phones know nothing of them yet.
+   */
   async #adoptGuestsGroups(): Promise<boolean> {
     if (this.#accountKey === GUEST) return false;
     const guests = await this.#parts.fileOf(GUEST).read();
@@ -362,7 +367,7 @@ export class MeshManager {
       logInfo(TAG, `assigned provisioner unicast address: ${phone.address}`);
     }
     const isSame = isSamePhone && isSameNetwork(this.network, joined);
-    // Or it has learned that it had used higher ones before.
+    // Or this phone has learned that it had used higher numbers before.
     if (!isSame || phone?.seqNumber !== this.#numbers.end) this.#numbers = { next: 0, end: 0 };
     if (!isSame) this.heard.clear();
     runInAction(() => this.#current.set(kept));
@@ -376,7 +381,7 @@ export class MeshManager {
       const end = next + NUMBERS_AT_ONCE;
       const { kept } = this;
       await this.#write({ ...kept, network: withNode(kept.network, { ...phone, seqNumber: end }) });
-      // Its numbers have run out, and it has got another address.
+      // Otherwise its numbers have run out, and this phone has got another address.
       if (this.phone.address === phone.address) this.#numbers = { next, end };
     });
   }

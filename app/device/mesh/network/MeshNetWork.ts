@@ -54,7 +54,7 @@ export interface MeshNode {
   readonly ttl: number;
   /** Milliseconds since the epoch. */
   readonly createdAt: number;
-  /** It gives addresses to others. */
+  /** For a node that adds others, the addresses that it gives to them. */
   readonly provisioner?: ProvisionerRanges | undefined;
 }
 
@@ -102,7 +102,7 @@ export const applicationKey = (index: number, key: Uint8Array): ApplicationKey =
   aid: computeAid(key),
 });
 
-/** For somebody who has none yet, with keys that nobody else has. */
+/** A network for somebody who has none yet, with keys that nobody else has. */
 export const newNetwork = (): MeshNetWork => ({
   netKeys: [networkKey(PRIMARY_KEY_INDEX, randomKeyBytes())],
   appKeys: APP_KEY_INDEXES.map((index) => applicationKey(index, randomKeyBytes())),
@@ -172,11 +172,11 @@ export const hasAddress = ({ address, elements }: MeshNode, wanted: number): boo
 export const isProvisioner = (node: MeshNode): node is Provisioner =>
   node.provisioner !== undefined;
 
-/** It has told its address, but hasn't answered there yet. The first answer tells what it is made of. */
+/** The light has told its address, but hasn't answered there yet. Its first answer tells what it is made of. */
 export const isOnlyRecalled = ({ appKeyIndexes, elements }: MeshNode): boolean =>
   appKeyIndexes.length > 0 && elements.every(({ vendorModels }) => vendorModels.length === 0);
 
-/** In the place of what was known of the same device. */
+/** Puts a node in the place of what was known of the same device. */
 export const withNode = (network: MeshNetWork, node: MeshNode): MeshNetWork => ({
   ...network,
   nodes: [...network.nodes.filter(({ uuid }) => !isSameUuid(uuid, node.uuid)), node],

@@ -49,7 +49,7 @@ export class MeshNetworkFile {
   readonly #files: StoredFiles;
   readonly #keyStore: KeyStore;
   readonly #path: string;
-  /** There were keys that can't be read any more, and nothing has taken their place. */
+  /** The keys of the user's lights are there, but can't be read any more, and no others have taken their place. */
   hasLost = false;
 
   constructor(files: StoredFiles, keyStore: KeyStore, accountKey: string) {
@@ -58,7 +58,10 @@ export class MeshNetworkFile {
     this.#path = `${FOLDER}/mesh_network_${encodeURIComponent(accountKey)}.json`;
   }
 
-  /** What can't be read is put aside before anybody writes: with the right secret, it is there again. */
+  /**
+   * A file that can't be read is put aside before anybody writes a new one: with the right secret, it can be read
+   * again.
+   */
   async read(): Promise<KeptNetwork | undefined> {
     const kept = await this.#readFrom(this.#path);
     if (kept && kept !== UNREADABLE) return kept;
@@ -72,7 +75,7 @@ export class MeshNetworkFile {
     return found && withHigherNumbers(found);
   }
 
-  /** Twice, one after the other: a broken disk or a bad moment leaves one of them whole. */
+  /** Writes two files, one after the other: a broken disk or a bad moment leaves one of them whole. */
   async write(kept: KeptNetwork): Promise<void> {
     const { network, joining, ...rest } = kept;
     logDebug(TAG, `save network to local file: ${timeText(network.lastModifiedTime)}`);
@@ -92,7 +95,7 @@ export class MeshNetworkFile {
     return `${this.#path}.copy`;
   }
 
-  /** What was there before stays there, too. */
+  /** Files that were put aside earlier stay there, too. */
   async #putAside(path: string): Promise<void> {
     const content = await this.#files.read(path);
     if (!content) return;
@@ -105,7 +108,7 @@ export class MeshNetworkFile {
     }
   }
 
-  /** The newest that can be read again. */
+  /** The newest of the files put aside that can be read again. */
   async #readAside(): Promise<KeptNetwork | undefined> {
     let found: KeptNetwork | undefined;
     for (let number = 1; ; number += 1) {
@@ -138,7 +141,7 @@ export class MeshNetworkFile {
   }
 }
 
-/** Lights ignore who begins again with lower ones. */
+/** Lights ignore senders that begin anew with lower sequence numbers. */
 function withHigherNumbers({ network, ...own }: KeptNetwork): KeptNetwork {
   const nodes = network.nodes.map((node) =>
     isProvisioner(node) ? { ...node, seqNumber: node.seqNumber + NUMBERS_SINCE } : node,

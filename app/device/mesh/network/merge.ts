@@ -22,11 +22,11 @@ import {
 } from './MeshNetWork';
 
 export interface MergeParts {
-  /** This phone. */
+  /** The number by which the network knows this phone. */
   uuid: string;
   /** Whether the light still is among the user's. */
   isOwned: (uuid: string) => boolean;
-  /** What the account had when this phone last spoke with it, since the app started. */
+  /** The account's copy as this phone last saw it, since the app started. */
   before?: MeshNetWork | undefined;
 }
 
@@ -38,8 +38,8 @@ export class DifferentNetworkException extends Error {
 }
 
 /**
- * Takes over what other phones have written into the account's copy. Nobody's lights get lost, no
- * address is there twice, and what was removed on one phone doesn't come back from another.
+ * Takes over what other phones have written into the account's copy. No lights get lost, no address is there twice,
+ * and what was removed on one phone doesn't come back from another.
  */
 export function mergeNetworks(
   kept: KeptNetwork,
@@ -85,7 +85,7 @@ export function mergeNetworks(
   };
   const known = new Set([...shared, ...uuidsIn(copy)]);
   const doubted = withDoubts({ ...kept, network: merged }, network, { copy, before });
-  // Lights may still hear a group where this phone had it.
+  // The group has another address now, and lights may still listen at the one that this phone had for it.
   const hasMoved = ({ uuid: id, address }: MeshGroup) =>
     merged.groups.some((group) => group.uuid === id && group.address !== address);
   const current = network.groups.some(hasMoved) ? withAllGroupsUnsure(doubted) : doubted;
@@ -100,8 +100,8 @@ export function mergeNetworks(
 }
 
 /**
- * This phone alone knows its address and the numbers that it has used, unless an older copy of its data folder was put
- * back: then the account knows better, up to what was sent since it heard of it.
+ * Only this phone knows its own address and the sequence numbers that it has used. But after an older copy of its
+ * data folder was put back, the account's copy is newer, though it lacks what was sent since it was written.
  */
 const knowsBetter = (told: MeshNode, own: MeshNode) =>
   told.createdAt === own.createdAt
@@ -113,7 +113,7 @@ const withLaterNumber = (node: MeshNode): MeshNode => ({
   seqNumber: node.seqNumber + NUMBERS_SINCE,
 });
 
-/** Who has only asked a remote control for its place doesn't know which addresses it gives to others. */
+/** A phone that has only asked a remote control for its place doesn't know which addresses it gives to lights. */
 const withRangesOf = (older: MeshNode, newer: MeshNode): MeshNode =>
   newer.address === older.address && !newer.provisioner && older.provisioner
     ? { ...newer, provisioner: older.provisioner }
@@ -128,7 +128,7 @@ function isNewer(one: MeshNode, other: MeshNode): boolean {
     (one.provisioner?.unicast.start ?? 0) - (other.provisioner?.unicast.start ?? 0),
   ];
   const difference = differences.find((each) => each !== 0);
-  // None is newer. All phones have to choose the same one, or they would correct each other forever.
+  // Neither is newer. All phones have to choose the same one, or they would correct each other forever.
   return difference === undefined ? JSON.stringify(one) > JSON.stringify(other) : difference > 0;
 }
 
@@ -142,8 +142,8 @@ function withMissing<Key extends { index: number; key: Uint8Array }>(
 }
 
 /**
- * Two phones may have given one group two addresses, or two groups one. What the account has holds, so that all phones
- * agree. A group that is left without gets another address.
+ * Two phones may have given two addresses to one group, or one address to two groups. The account's copy wins, so
+ * that all phones agree, and a group that is left without an address gets another one.
  */
 function mergeGroups(own: readonly MeshGroup[], shared: readonly MeshGroup[]): MeshGroup[] {
   const merged: MeshGroup[] = [];
@@ -156,7 +156,7 @@ function mergeGroups(own: readonly MeshGroup[], shared: readonly MeshGroup[]): M
   return merged;
 }
 
-/** Lights are told again of groups of which nobody can say whether they hear them. */
+/** Notes groups of which nobody can say whether a light hears them: the light is told again. */
 function withDoubts(
   kept: KeptNetwork,
   own: MeshNetWork,
@@ -169,7 +169,7 @@ function withDoubts(
     const [newer, older, known] = isNewer(other, node)
       ? [other, node, own.groups]
       : [node, other, copy.groups];
-    // Who wrote the newer note knew nothing of these, and can't have told the light to leave them.
+    // The phone that wrote the newer entry knew nothing of these groups, and can't have told the light to leave them.
     const ofOthers = known
       .filter(({ uuid }) => !kept.shared.includes(uuid))
       .map(({ address }) => address);
@@ -185,8 +185,8 @@ function withDoubts(
 }
 
 /**
- * Groups of which two phones that knew nothing of each other have told a light: only one of both notes stays. Each
- * revision of a note is about one group at most.
+ * Two phones that knew nothing of each other may both have told a light of groups, and only the entry of one of them
+ * stays. Gives the groups that this may concern. Each revision of an entry is about one group at most.
  */
 function groupsInDoubt(one: MeshNode, other: MeshNode, before: MeshNode | undefined): number[] {
   const [heard, heardByOther] = [one, other].map((node) => heardGroups(node));
@@ -195,7 +195,8 @@ function groupsInDoubt(one: MeshNode, other: MeshNode, before: MeshNode | undefi
     ...(heardByOther ?? []).filter((group) => !heard?.includes(group)),
   ];
   if (one.createdAt !== other.createdAt) {
-    // It has joined anew since, unless each phone has only asked it for its place.
+    // The light has joined anew since, and begun without groups. With the same key it hasn't: each phone has only
+    // asked it for its place.
     return equalBytes(one.deviceKey, other.deviceKey) ? differing : [];
   }
   const revisions = Math.abs(one.seqNumber - other.seqNumber);
@@ -205,9 +206,8 @@ function groupsInDoubt(one: MeshNode, other: MeshNode, before: MeshNode | undefi
 }
 
 /**
- * Two phones that joined at the same time, without a word from each other, may have taken the same
- * addresses. Phones give way to what the account has, and look for a new one; of two lights, the
- * later one has to be added again.
+ * Two phones that joined at the same time, without a word from each other, may have taken the same addresses. Phones
+ * give way to what the account has, and look for another address. Of two lights, the later one has to be added again.
  */
 function withoutClashes(nodes: readonly MeshNode[], copy: MeshNetWork): MeshNode[] {
   const rank = (node: MeshNode) => (isPhone(node) && !nodeOf(copy, node.uuid) ? 1 : 0);

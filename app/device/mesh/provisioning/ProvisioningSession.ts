@@ -78,7 +78,7 @@ const UNCOMPRESSED = 4;
 export class ProvisioningSession {
   readonly #bearer: Pick<ProxyBearer, 'sendProxyPdu' | 'onProxyPdu'>;
   readonly #stopListening: () => void;
-  /** All that both have said until they prove to each other that they have heard the same. */
+  /** All that phone and light have said to each other. In the end, they prove that both have heard the same. */
   readonly #inputs: Uint8Array[] = [];
   readonly #received: ProxyPdu[] = [];
   #wake: () => void = () => undefined;
@@ -106,8 +106,8 @@ export class ProvisioningSession {
   }
 
   /**
-   * Gives keys that only this light knows too, the one to set it up among them. `authValue` is known to its
-   * maker.
+   * Agrees with the light on keys that nobody else knows, and gives them. One of them is for setting up the light.
+   * `authValue` is a secret that the light has from its maker.
    */
   async agree(authValue: Uint8Array): Promise<SessionKeys> {
     if (authValue.length !== KEY_LENGTH) {
@@ -118,7 +118,7 @@ export class ProvisioningSession {
     const ownKey = p256.getPublicKey(secretKey, false).subarray(1);
     await this.#send('provisioningPublicKey', ownKey);
     const otherKey = await this.#next('provisioningPublicKey');
-    // Whoever sends back what it hears would pass every check that follows.
+    // A light that just sent back what it hears would pass every check that follows.
     if (equalBytes(otherKey, ownKey))
       throw new ProvisioningException(provisioningError.invalidFormat);
     const point = concatBytes(Uint8Array.of(UNCOMPRESSED), otherKey);
@@ -140,7 +140,7 @@ export class ProvisioningSession {
     return sessionKeys(secret, inputs, ownRandom, otherRandom);
   }
 
-  /** The light joins as soon as it hears this, also if nobody hears its answer. */
+  /** Lets the light in. It joins as soon as it hears this, even if nobody hears its answer. */
   async admit(data: ProvisioningData, keys: SessionKeys): Promise<void> {
     await this.#send('provisioningData', encryptData(data, keys));
     await this.#next('provisioningComplete');
@@ -180,7 +180,7 @@ interface Agreement {
   authValue: Uint8Array;
 }
 
-/** Only who knows all of the agreement can make it for a number. */
+/** Proves that one knows all of the agreement: nobody else can compute this for a random number. */
 export function proofOf({ secret, inputs, authValue }: Agreement) {
   const key = derivedKey(secret, meshSalt(inputs), utf8ToBytes('prck'));
   return (random: Uint8Array) => aesCmac(concatBytes(random, authValue), key);

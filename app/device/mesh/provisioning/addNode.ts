@@ -13,7 +13,7 @@ export interface NewLight {
   model: number;
 }
 
-/** Takes a light that belongs to nobody into the network. It then restarts as a part of it. */
+/** Takes a light that belongs to no network into the user's. It then restarts as a part of it. */
 export async function addNode(
   manager: MeshManager,
   bearer: ProxyBearer,
@@ -33,8 +33,8 @@ export async function addNode(
     const { index: keyIndex, key: networkKey } = primaryKeyOf(manager.network);
     const { ivIndex } = manager.network;
     let unicastAddress = 0;
-    // Only with its key can the light be freed, and the app may end before it hears that the light has joined. Others
-    // may join at the same time, and each gets an address of its own.
+    // Noted before the light joins: only its key can free it again, and the app may end before the light's answer
+    // comes. Other lights may join at the same time, and each gets an address of its own.
     await manager.change((kept) => {
       unicastAddress = nextUnicastAddress(kept, manager.phone, elementCount);
       const { deviceKey } = keys;

@@ -12,8 +12,8 @@ const MODEL_PAUSE_MS = 10;
 const turnsOf = madeOnce((_: MeshManager) => new Map<string, Mutex>());
 
 /**
- * Somebody may change a group while a light is told what it has missed: what is noted last has to be what it heard
- * last.
+ * One after the other for each light: somebody may change a group while the light is told what it has missed, and
+ * what is noted last has to be what the light heard last.
  */
 function turnOf(manager: MeshManager, code: string): Mutex {
   const turns = turnsOf(manager);

@@ -30,7 +30,7 @@ const MODEL_PAUSE_MS = 10;
 /** For a question that each light answers. */
 const SIGN_MS = 2500;
 
-/** Each light has them for its settings. They take no commands and join no groups. */
+/** Models that each light has for its settings. They take no commands and join no groups. */
 const SETTINGS_MODELS = [0x0000, 0x0001];
 
 /** Has a light of the network obey. What was done before is left out, what failed is done again. */
@@ -43,7 +43,7 @@ export async function configureNode(
   const address = nodeOf(manager.network, code)?.address;
   const current = (): MeshNode => {
     const node = nodeOf(manager.network, code);
-    // Its user may have given it up, and it may even have joined anew.
+    // Its user may have removed the light meanwhile, and it may even have joined anew.
     if (!node || node.address !== address) throw new Error(`Device(${code}) was unprovisioned`);
     return node;
   };
@@ -88,7 +88,7 @@ export async function configureNode(
     try {
       await bind({ element: element.address, modelId: standard.modelId });
     } catch (error) {
-      // The maker's own commands don't need it.
+      // The app's commands don't need the standard models: they go to those of the maker.
       if (!(error instanceof MeshConfigurationException)) throw error;
       logDebug('configureNode', `refused: ${error}`);
     }
@@ -97,15 +97,15 @@ export async function configureNode(
     const elements = await withGroups(client, current().elements);
     await manager.change((kept) => withToldGroups(kept, { ...current(), elements }));
   }
-  // It may have been away when it was to join or leave one, or reset since.
+  // The light may have been away when it was to join or leave a group, or was reset since.
   for (const news of groups ? membershipNews(manager.kept, code, groups) : []) {
     await changeMembership(manager, transport, code, news);
   }
 }
 
 /**
- * Others have brought it in, or an older copy of this phone's data was put back: groups that nobody remembers would
- * switch it for ever.
+ * Asks a light which groups it hears. Others have brought it into the network, or an older copy of this phone's data
+ * was put back: groups that nobody remembers would switch it for ever.
  */
 async function withGroups(
   client: ConfigurationClient,
@@ -116,9 +116,10 @@ async function withGroups(
       const groups = await client.subscriptions({ element, modelId });
       return groups.filter(isUsersGroup);
     } catch (error) {
-      // It may not know the question.
+      // The light may not know the question.
       logDebug('configureNode', `it doesn't tell its groups: ${error}`);
-      // One without power says nothing at all, and is asked again with its next connection.
+      // A light without power answers nothing at all. This then fails, and the light is asked again with its next
+      // connection.
       await within(SIGN_MS, client.defaultTtl());
       return subscribedAddresses;
     }
