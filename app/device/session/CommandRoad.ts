@@ -29,11 +29,11 @@ export interface CommandRoad {
   readonly device: Device;
   readonly family: FamilyDescription;
   readonly changes: SentChanges;
-  /** Its connection has just ended; if it is back at once, it gets what it has missed. */
+  /** The connection to the device has just ended. If the device is back at once, it gets what it has missed. */
   readonly isAwaited: boolean;
-  /** Has the device report; its record takes over what it tells. */
+  /** Has the device report, and its record take over the report. */
   readConfiguration(): Promise<void>;
-  /** Resolves when the packets have left, or the device has answered them if it does. */
+  /** Resolves when the packets have left or, from devices that answer, when the answer is there. */
   send(
     command: Command,
     args: readonly number[],

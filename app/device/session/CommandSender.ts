@@ -29,13 +29,13 @@ const STREAM_PAUSE_MS = 12;
 export interface TransferRequest extends Omit<Transfer, 'code' | 'withKey' | 'withCrc'> {
   withKey?: boolean;
   withCrc?: boolean;
-  /** Between the pieces, for families that acknowledge none of them. */
+  /** The pause between two pieces, for families that acknowledge none of them. */
   pauseMs?: number;
 }
 
 /**
- * Has commands leave as the device's family understands them, over the connection that there is by then, and brings
- * back the answers.
+ * Sends commands in the form that the device's family understands, over the connection that is open by then, and
+ * brings back the answers.
  */
 export class CommandSender {
   pace: Pace | undefined;
@@ -156,15 +156,16 @@ export class CommandSender {
     }
     const shown = hasSecretArguments(command) ? HIDDEN_BYTES : bytesText(args);
     const way = `${transport.kind} ${transport.address}`;
-    // The usual code, whatever the family calls it: the log reads alike for all of them.
+    // The log has the code that most families use for this command, whatever this family uses: so it reads alike for
+    // all of them.
     const digits = (commandCode(command) ?? code).toString(16).padStart(2, '0');
     logDebug('CommandSender', `${command}#${digits} -> ${shown} => ${way}`);
     return code;
   }
 
   /**
-   * Each numbers the commands that go through it, one after the other for as long as the app runs. The
-   * device may lead another set by now, with other addresses.
+   * Each codec numbers its commands, one after the other for as long as the app runs. The device may lead another set
+   * by now, with other addresses: that set has a codec of its own.
    */
   #relayCodec(connection: Connection, subDevice: number): GroupRelayCodec {
     const { config, model } = this.#device;

@@ -11,7 +11,7 @@ import { type DeviceTarget, leaderOf, listenersOf } from './DeviceTarget';
 
 const LOCATE_TIMEOUT_MS = 7000;
 const ROUND_PAUSE_MS = 2000;
-/** Whoever waits for a light learns after so long that it can't be had, while it is still looked for. */
+/** After so long, people who wait for a light are told that it can't be had. It is still looked for. */
 const PATIENCE_MS = 5000;
 
 export interface KeeperParts {
@@ -41,11 +41,14 @@ export class ConnectionKeeper {
   readonly #parts: KeeperParts;
   readonly #target: DeviceTarget;
   readonly #waysAtFirst: readonly Way[];
-  /** It opens one link after the other. */
+  /** Radio links are opened one after the other. */
   readonly #radio = new Mutex();
-  /** Those that have been looked for in vain. */
+  /** Ways to lights that have been looked for in vain. */
   readonly #missed = observable.set<Way>([], { deep: false });
-  /** Those whose password somebody is just typing. They have answered, and wait as long as that takes. */
+  /**
+   * Ways to lights whose password somebody is just typing. The lights have answered, and wait for as long as that
+   * takes.
+   */
   readonly #locked = new Set<Way>();
   readonly #isCutOff: () => boolean;
   /** Since when lights could have been found. */
@@ -74,7 +77,7 @@ export class ConnectionKeeper {
     return target.kind === 'single' || isSet ? this.#waysAtFirst : waysTo(target);
   }
 
-  /** Until the returned function is called; that leaves the connections as they are. */
+  /** Keeps all ways connected until the returned function is called, which leaves the connections as they are. */
   watch(): () => void {
     const kept = new Map<Way, AbortController>();
     const stopFollowing = reaction(this.#isCutOff, () => {
@@ -113,7 +116,7 @@ export class ConnectionKeeper {
     };
   }
 
-  /** Shows the user that it is being tried again. */
+  /** Counts no light as missed any more: the user sees that they are tried again. */
   retry(): void {
     runInAction(() => this.#missed.clear());
   }
@@ -171,14 +174,14 @@ export class ConnectionKeeper {
     const connect = (options?: StartOptions) =>
       controller.connect({ isUnlocked, retries: 0, isNetworkFirst: true, ...options }, signal);
     try {
-      // By radio it would be there for this phone alone.
+      // A light that comes back by radio would be there for this phone alone.
       if (this.#wasCutOff && device.usableKinds.includes('lan')) {
         const overNetwork = await connect({ kind: 'lan' }).catch(() => undefined);
         if (overNetwork) return true;
         signal.throwIfAborted();
       }
       const open = () => (device.opensInTurn ? quietly(connect) : connect());
-      // Of a mesh, several are tried at once: their links take turns by themselves.
+      // Several lights of a mesh are tried at once: their links take turns by themselves.
       const isInTurn = device.opensInTurn && way.length === 1;
       const { password } = await (isInTurn ? this.#radio.run(open) : open());
       if (password === undefined) return device.isConnected;

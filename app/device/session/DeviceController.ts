@@ -30,36 +30,42 @@ const PASSING_MS = 3000;
 /** After a gap in the Wi-Fi, an open page has its device connected again within this time. */
 const RETURN_MS = 1500;
 
-/** How long a device may take to tell that it has got everything, before it is let go. */
+/** How long a device may take to tell that it has got everything. Then its connection is closed all the same. */
 const LAST_WORD_MS = 2000;
 const SLOW_LAST_WORD_MS = 8000;
 
-/** While a device reports, other commands wait, but no longer than this: somebody may be dragging a slider. */
+/**
+ * While a device is read for `readBefore`, other commands wait, but no longer than this: somebody may be dragging a
+ * slider.
+ */
 const HOLD_MS = 2000;
 
 /** What a started session has found out. */
 export interface SessionStart {
-  /** The user has to know it before anything else happens. Kept in memory only, never logged. */
+  /** The password that the user has to enter before anything else happens. Kept in memory only, never logged. */
   password: string | undefined;
 }
 
 export interface DeviceEvents {
-  /** It hasn't got what it was asked for there. Its record shows it as it was before. */
+  /** The device has missed changes at these places. Its record shows them as they were before. */
   onMissed?: (device: Device, places: readonly LightPlace[]) => void;
-  /** These fields of its record have been `asked` for otherwise; none, when that has arrived. */
+  /** The device is being asked to change these fields of its record. The list is empty once that has arrived. */
   onChanged?: (device: Device, asked: readonly string[]) => void;
-  /** Its record is about to take over the first report. */
+  /** The device's record is about to take over its first report. */
   onFirstRead?: (device: Device) => Promise<void>;
-  /** Another phone gives it new firmware: whatever it hears meanwhile would become a part of that. */
+  /** Another phone gives the device new firmware: whatever else it hears meanwhile would become a part of that. */
   isBusyElsewhere?: (device: Device) => boolean;
-  /** Its record has taken over a report. */
+  /** The device's record has taken over a report. */
   onRead?: () => void;
 }
 
 export interface StartOptions extends ConnectOptions {
-  /** The user has shown before to know the password; `unlessNew`: the one that it had at that time. */
+  /**
+   * The user has entered the password before. With `unlessNew`, that counts only if the device has had no other
+   * password since.
+   */
   isUnlocked?: boolean | 'unlessNew';
-  /** For a device that is not to be read, such as one that takes firmware. */
+  /** The device isn't read when it is connected: it takes firmware, for example. */
   opensOnly?: boolean;
 }
 
@@ -75,7 +81,7 @@ export class DeviceController implements CommandRoad {
   readonly device: Device;
   readonly changes: SentChanges;
   isAwaited = false;
-  /** When the device last told its record, to this phone or to the one that has its link, by the page's own clock. */
+  /** When the device last reported, to this phone or to the one that has its only link, by the page's own clock. */
   reportedAt = Number.NEGATIVE_INFINITY;
   readonly #session: DeviceSession;
   readonly #sender: CommandSender;
@@ -87,7 +93,10 @@ export class DeviceController implements CommandRoad {
    */
   #connections = 0;
   #operations: DeviceOperations | undefined;
-  /** What its user knows; nothing after a link that doesn't tell it. Kept in memory only, never logged. */
+  /**
+   * The device's password, which its user knows. Undefined after a link that doesn't tell passwords. Kept in memory
+   * only, never logged.
+   */
   #known: { password: string | undefined } | undefined;
   #errand: Promise<unknown> | undefined;
   readonly #readAt = observable.box(Number.NEGATIVE_INFINITY);
@@ -109,7 +118,7 @@ export class DeviceController implements CommandRoad {
     this.#onRead = onRead;
     this.changes = new SentChanges({
       read: () => this.readInPassing(),
-      // One that is opened without being read has nothing to compare with.
+      // Without a report from before, there is nothing to compare with.
       isRead: () => device.link === 'ready' || this.isAwaited,
       isFollowed: () => device.link === 'ready' && device.linkFacts?.isFar === false,
       onSent: (asked) => onChanged(device, asked),
@@ -117,7 +126,7 @@ export class DeviceController implements CommandRoad {
       onMissed: (places) => onMissed(device, places),
     });
     this.#session = new DeviceSession(device, transports, {
-      // A device that moved has often been without power, and what it shows may have changed.
+      // A device at a new address has often been without power, and may show something else than before.
       onMoved: () => this.changes.readSoon(),
       onLost: ({ transport }) => void this.#bringAfterLoss(transport.kind),
     });
@@ -138,7 +147,7 @@ export class DeviceController implements CommandRoad {
     return !areUncertain && performance.now() - Math.max(this.readAt, askedAt) < FRESH_MS;
   }
 
-  /** When it was last asked for a report that came, by the page's own clock. Observable. */
+  /** When the device was last asked for a report that has come, by the page's own clock. Observable. */
   get readAt(): number {
     return this.#readAt.get();
   }
@@ -149,14 +158,14 @@ export class DeviceController implements CommandRoad {
     return this.#operations;
   }
 
-  /** The operations for some of its ports, or for a sub-device that it leads. */
+  /** The operations for some ports of the device, or for a sub-device that it leads. */
   at(place: LightPlace): DeviceOperations {
     return bindOperations({ controller: this, place });
   }
 
   /**
-   * Until the work has ended, nobody else can connect the device, speak with it or let it go. The
-   * work itself may transfer data over the connection that there is.
+   * Has the device for this work alone: until the work has ended, nobody else can connect the device, speak with it
+   * or let it go. The work itself may transfer data over the open connection.
    */
   async reserve<T>(work: () => Promise<T>): Promise<T> {
     this.#sender.checkFree();
@@ -173,8 +182,8 @@ export class DeviceController implements CommandRoad {
   }
 
   /**
-   * Connects, has the device prove itself and reads its configuration; the latter only when there
-   * is no password that the user still has to enter.
+   * Connects the device, has it prove that it is genuine, and reads its configuration. If there is a password that
+   * the user still has to enter, nothing is read yet.
    */
   async connect(
     { isUnlocked = false, opensOnly = false, ...options }: StartOptions = {},
@@ -192,7 +201,7 @@ export class DeviceController implements CommandRoad {
         this.learnPassword(found);
         this.#sendFirst();
       }
-      // A device that is still without a set has nothing to tell, unless it has led one before.
+      // A device that waits for its place in a set has nothing to tell, unless it has led a set before.
       const mayTell = status?.role !== 'unassigned' || config.compoundDevice !== undefined;
       if (password === undefined && mayTell) await this.readConfiguration();
       return { password };
@@ -200,15 +209,16 @@ export class DeviceController implements CommandRoad {
     try {
       return await this.#session.connect(options, prepare, signal);
     } catch (error) {
-      // What still waits would otherwise be sent with the next connection, hours later.
+      // Changes that still wait would otherwise be sent with the next connection, hours later.
       if (this.device.link === 'disconnected') this.changes.giveUp();
       throw error;
     }
   }
 
   /**
-   * What somebody waits for while the device is away is done as soon as it is back, before its settings
-   * are read: the action uses operations that go first. Only the last one is done. The result takes it back.
+   * Does something as soon as the device is back, before its settings are read: for what somebody waits for while it
+   * is away. The action uses operations that go first. A new action takes the place of the one before; the returned
+   * function takes it back.
    */
   goFirst(action: () => Promise<unknown>): Unsubscribe {
     this.#first = action;
@@ -224,14 +234,17 @@ export class DeviceController implements CommandRoad {
   }
 
   /**
-   * For somebody who uses the connection that there is: calls off a disconnection that still waits
-   * for the last changes to arrive.
+   * To be called by whoever goes on using the open connection: calls off a `disconnect` that still waits for the last
+   * changes to arrive.
    */
   keepOpen(): void {
     this.#connections += 1;
   }
 
-  /** `disconnect` waits for the work, such as a last word to it, or what it passes on to others of its mesh. */
+  /**
+   * Has `disconnect` wait for the work, such as a last command, or one that the device passes on to others of its
+   * mesh.
+   */
   stayFor(work: Promise<unknown>): void {
     const errand = work.finally(() => {
       if (this.#errand === errand) this.#errand = undefined;
@@ -276,19 +289,22 @@ export class DeviceController implements CommandRoad {
     while (this.changes.areWaiting);
   }
 
-  /** The radio often hears a device before the network does, and keeps it from other phones. */
+  /**
+   * Goes over from the radio to the local network. The radio often hears a device first, but keeps it from other
+   * phones.
+   */
   async goToNetwork(): Promise<void> {
     if (!this.device.isReserved) await this.#session.changeTo('lan');
   }
 
-  /** Has the device show that it is still there; if it isn't, the connection ends. */
+  /** Asks the device for a sign of life. If none comes, the connection ends. */
   checkAlive(): Promise<void> {
     return this.#session.doubt();
   }
 
   /**
-   * Has the device prove that it is genuine, where its link allows that. It tells its password by
-   * this, if it has one.
+   * Has the device prove that it is genuine, where its link allows that. The proof also tells its password, if it has
+   * one.
    */
   async readAccessPassword(): Promise<string | undefined> {
     const { transport } = await this.#session.connection();
@@ -302,19 +318,19 @@ export class DeviceController implements CommandRoad {
     return passwordIn(reply, challenge);
   }
 
-  /** The user has shown to know it, or has just set it. */
+  /** To be called when the user has entered this password rightly, or has just set it. */
   learnPassword(password: string | undefined): void {
     this.#known = this.device.linkFacts?.tellsPassword ? { password } : undefined;
   }
 
   /**
-   * Has the device report its lights and settings. The record takes over what it tells, but for what
-   * has been changed since.
+   * Has the device report its lights and settings. The record takes over the report, except for fields that were
+   * changed here since.
    */
   async readConfiguration(options?: DeviceRequestOptions): Promise<void> {
     const { transport } = await this.#session.connection();
     const { isExclusive, reportTimeoutMs } = linkFacts[transport.kind];
-    // In a mesh, the light isn't at the other end of the phone's link.
+    // In a mesh, the phone's link may lead to another light, whose packets have another size.
     const tellsMtu = isExclusive && !this.family.packets.channels;
     const args = tellsMtu ? [transport.mtu ?? SMALLEST_MTU] : [];
     const askedAt = performance.now();
@@ -328,8 +344,8 @@ export class DeviceController implements CommandRoad {
   }
 
   /**
-   * The same when nobody waits for it. On the radio, one answer that got lost would hold up the next question for
-   * long, and in the end cost the link.
+   * Reads the device when nobody waits for that. On the radio, a lost answer would hold up the next question for long
+   * and, in the end, cost the link: so this one is given up early.
    */
   readInPassing(): Promise<void> {
     const isRisky = this.device.linkFacts?.isExclusive;
@@ -345,17 +361,18 @@ export class DeviceController implements CommandRoad {
     place: LightPlace = {},
   ): Promise<T> {
     const device = bindOperations({ controller: this, place, goesFirst: true });
-    // Wrapped, so that the others wait until it has its place in the queue, not for its answer.
+    // In an object, so that this promise resolves when the command has its place in the queue, not when it is
+    // answered: other commands wait only for that.
     const sent = this.readConfiguration().then(() => ({ result: action(device) }));
     const isOver = within(HOLD_MS, sent).catch(() => undefined);
     await this.#session.holdOthers(() => isOver);
     return (await sent).result;
   }
 
-  /** Takes over what another phone tells that has the device's one link. */
+  /** Takes over a report that comes from another phone, which has the device's only link. */
   async learnFromHolder(report: Uint8Array): Promise<void> {
     const { device } = this;
-    // Whoever is just trying to connect the device learns why that fails.
+    // This phone may have got the link meanwhile: then the device's own reports count.
     if (device.isConnected) return;
     await this.#takeOver(report, performance.now());
     device.learnPower(isAnyLit(device.config));
@@ -389,7 +406,7 @@ export class DeviceController implements CommandRoad {
     return this.#sender.transfer(request);
   }
 
-  /** Of the group that it changes together with. */
+  /** The pace of the group that the device changes together with. */
   get pace(): Pace | undefined {
     return this.#sender.pace;
   }
@@ -399,9 +416,8 @@ export class DeviceController implements CommandRoad {
   }
 
   /**
-   * When a link ends, the light may have missed the last changes. It gets them if it is back at
-   * once, as after a gap in the Wi-Fi, or can be reached in another way. Otherwise the user is
-   * told.
+   * When a link ends, the light may have missed the last changes. It gets them if it is back at once, as after a gap
+   * in the Wi-Fi, or can be reached in another way. Otherwise the user is told that they are lost.
    */
   async #bringAfterLoss(lost: ConnectionCapability): Promise<void> {
     const { device, changes } = this;

@@ -75,7 +75,8 @@ export class DeviceControllers {
 
 function rememberDriver(device: Device, lastDrivers: DeviceNumbers): void {
   const { code, model } = device;
-  // Of strips that set a scene, `lastScenes` knows it; no other family has pages that depend on it.
+  // For strips of the family "scene", `lastScenes` knows how they are driven; the pages of no other family depend on
+  // that.
   if (!device.config.behavior) return;
   const lastDriver = lastDrivers.find(code);
   if (!device.isConfigKnown && lastDriver !== undefined) {

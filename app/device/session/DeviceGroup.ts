@@ -23,13 +23,13 @@ export interface DeviceGroupDetails {
   meshAddress?: number;
 }
 
-/** Groups that people make have lower ones. */
+/** From here on, addresses belong to groups that are built in. Groups that people make have lower ones. */
 const FIRST_BUILT_IN_ADDRESS = 0xfe00;
 
 /** Several controllers that are driven together. */
 export class DeviceGroup {
   readonly kind: DeviceGroupKind;
-  /** Of a set, made from its leader's code. */
+  /** For a set, it is made from its leader's code. */
   readonly uuid: string;
   readonly model: DeviceModel;
   /** Where the members of a mesh group listen. Each account has its own mesh, with other addresses. */
@@ -67,8 +67,8 @@ export class DeviceGroup {
   }
 
   /**
-   * Who passes on to a mesh group what is for all. Others may just be tried, and have lost their power, or are only
-   * read in passing.
+   * The member through which the phone speaks with a mesh group. Members whose link isn't ready are the last choice:
+   * they may just be tried, and have lost their power, or are only read in passing.
    */
   get messenger(): DeviceController | undefined {
     const { connectedMembers, speaker } = this;
@@ -77,8 +77,8 @@ export class DeviceGroup {
   }
 
   /**
-   * What its page goes by. A group is made for all models that derive from one, and its members often
-   * have more than that: white light, or more channels.
+   * The model that the group's page goes by. A group is made for all models that derive from one, and its members
+   * often have more than that one: white light, or more channels.
    */
   get commonModel(): DeviceModel {
     if (this.kind !== 'plain') return this.model;
@@ -104,15 +104,18 @@ export class DeviceGroup {
     );
   }
 
-  /** One with colors, if there is any: nobody could set them on a page that goes by a white lamp. */
+  /**
+   * A connected member, with colors if there is such a one: on the page of a white lamp, nobody could set the colors
+   * of the others.
+   */
   get #firstConnected(): DeviceController | undefined {
     const { connectedMembers } = this;
     return connectedMembers.find(({ device }) => showsColors(device)) ?? connectedMembers[0];
   }
 
   /**
-   * Until the returned function is called, the members change at the same moments, and the same one
-   * speaks for all while it is there: what somebody shows who has been away counts for nothing.
+   * Until the returned function is called, all members change at the same moments, and one of them is shown for all.
+   * It stays the same one as long as it is there: what a member shows that has just come back doesn't count.
    */
   keepInStep(): () => void {
     const pace = this.kind === 'plain' ? new Pace() : undefined;
@@ -141,9 +144,10 @@ export class DeviceGroup {
   }
 
   /**
-   * Call it when all show the same: the one that has most to choose then speaks in the place of one that came
-   * first, such as a strip with white beside its colors. What each keeps for itself may still differ, so it is
-   * always the same one. The others of a mesh group stay connected only for a moment.
+   * To be called when all members show the same. The member with the most to choose is then shown for all, such as a
+   * strip with white beside its colors, instead of the one that came first. Each light keeps some settings for
+   * itself, so it has to be the same member every time. In mesh groups nothing changes: all but one member are
+   * connected only for a moment.
    */
   letRichestSpeak(): void {
     if (!this.speaker || this.kind === 'mesh') return;
@@ -172,8 +176,9 @@ export function uuidOfSet(deviceCode: string, groupIndex: number): string {
 }
 
 /**
- * Who leads a set. It bears the mark of its leader, which may not have told its role yet; another member may
- * still tell of a set that it has led before.
+ * The device that leads a set. The set's identifier begins with the digest of its leader, which may not have told its
+ * role yet. What devices tell is only the second choice: another member may still tell of a set that it has led
+ * before.
  */
 export function leaderAmong(devices: readonly Device[], groupUuid: string): Device | undefined {
   return (

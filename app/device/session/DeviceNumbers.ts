@@ -8,10 +8,7 @@ export interface DeviceValues<Value> {
 
 export type DeviceNumbers = DeviceValues<number>;
 
-/**
- * How each strip was driven when it last reported. The pages that it gets while it can't be asked
- * depend on it.
- */
+/** How each strip was driven when it last reported. Its pages depend on that, also while it can't be asked. */
 export const storedDrivers = storedNumbers('');
 
 /** By how many minutes the phone's clock was ahead of UTC when each light was last told the time. */
@@ -21,8 +18,8 @@ export const storedClockOffsets = storedNumbers('clock:');
 export const storedTimeZones = stored((deviceCode) => preference(`zone:${deviceCode}`, 'string'));
 
 /**
- * The type of the main processor of each light, and of the last light of each model: one that waits
- * in its loader may not tell what firmware it takes.
+ * The type of the main processor of each light, and of the last light of each model. A light that waits in its loader
+ * may not tell which firmware it takes: then that of others of its model is the best guess.
  */
 export const storedProcessors = {
   ...storedNumbers('processor:'),

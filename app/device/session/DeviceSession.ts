@@ -21,17 +21,17 @@ import type { Device, LinkState } from '../records/Device';
 
 export const OPEN_TIMEOUT_MS = 5000;
 export const RETRY_PAUSE_MS = 500;
-/** In the network, a light that is there answers sooner. */
+/** In the local network, a light that is there answers within this time. */
 const QUICK_OPEN_MS = 500;
 const RETRIES = 2;
 
 export interface ConnectOptions {
-  /** Only this kind of connection; otherwise all that the device answers on, one after the other. */
+  /** Only this kind of connection is tried. Without it, all are that the device answers on, one after the other. */
   kind?: ConnectionCapability;
   /** Further attempts after the first, for each kind. */
   retries?: number;
   /**
-   * Asks briefly in the network before the radio: a light that answers there opens sooner, gets drawings and
+   * Tries the local network briefly before the radio: a light that answers there opens sooner, gets drawings and
    * music in time, and stays free for other phones.
    */
   isNetworkFirst?: boolean;
@@ -40,7 +40,7 @@ export interface ConnectOptions {
 export interface SessionEvents {
   /** The device goes on at another address. */
   onMoved(from: Connection): void;
-  /** It has stopped answering. */
+  /** The device has stopped answering. */
   onLost(connection: Connection): void;
 }
 
@@ -51,15 +51,15 @@ interface Attempt {
   ending: AbortController;
 }
 
-/** Keeps one controller connected: finds a way that works, follows it to a new address. */
+/** Keeps one controller connected: finds a way that works, and follows the controller to a new address. */
 export class DeviceSession {
   readonly #device: Device;
   readonly #transports: TransportFactories;
   readonly #events: SessionEvents;
   #connection: Connection | undefined;
-  /** Somebody has asked for this way to the device, and no other. */
+  /** The open way is the one that somebody has asked for: it isn't left for another. */
   #isChosen = false;
-  /** Undefined as soon as it has ended. */
+  /** The attempt to connect that is under way. */
   #attempt: Attempt | undefined;
   readonly #waiting = new Mutex();
   #stopFollowing: IReactionDisposer | undefined;
@@ -75,8 +75,8 @@ export class DeviceSession {
   }
 
   /**
-   * Goes on over another way, unless somebody has chosen or needs the present one. That stays open until
-   * the other one is.
+   * Goes on over another way, unless somebody has chosen or needs the present one. The old connection stays open
+   * until the new one is.
    */
   async changeTo(kind: ConnectionCapability): Promise<void> {
     const old = this.#connection;
@@ -84,7 +84,7 @@ export class DeviceSession {
     await this.#replace(old, kind, QUICK_OPEN_MS, () => !this.#attempt && !old.isNeeded);
   }
 
-  /** The open connection. One that is still being opened is waited for. */
+  /** The open connection. If an attempt is under way, its end is waited for. */
   async connection(): Promise<Connection> {
     if (!this.#connection) await this.#attempt?.work.catch(() => undefined);
     if (!this.#connection) throw new NotConnectedException();
@@ -92,29 +92,29 @@ export class DeviceSession {
   }
 
   /**
-   * The connection, if a command can leave over it at once: the device has answered, and no earlier
-   * command still waits for that.
+   * The connection, if a command can leave over it at once: the device has proved itself, and no earlier command
+   * still waits.
    */
   get proven(): Connection | undefined {
     const isTried = this.#attempt && this.#device.link !== 'ready';
     return isTried || this.#waiting.isHeld ? undefined : this.#connection;
   }
 
-  /** Waits until a command can leave. Those that wait go on in the order in which they came. */
+  /** Waits until a command can leave. Commands leave in the order in which they came. */
   async whenProven(): Promise<Connection> {
     await this.#waiting.run(() => this.#attempt?.work.catch(() => undefined));
     return this.connection();
   }
 
-  /** Commands that come meanwhile leave after the work has ended. */
+  /** Does work that other commands wait for: they leave once it has ended. */
   holdOthers<T>(work: () => Promise<T>): Promise<T> {
     return this.#waiting.run(work);
   }
 
   /**
-   * Opens a way to the device, unless one is open, and has it prepared; when either fails, tries
-   * the next way. Ways that couldn't be opened are tried again. It takes the place of an earlier attempt
-   * that still runs, and serves both. Nothing stays open once the signal is aborted.
+   * Opens a way to the device, unless one is open, and has `prepare` ask what is to be known first. When either
+   * fails, the next way is tried; ways that couldn't be opened are tried again. An earlier attempt that still runs
+   * ends, and its caller gets the outcome of this one. Nothing stays open once the signal is aborted.
    */
   async connect<T>(
     options: ConnectOptions,
@@ -153,8 +153,8 @@ export class DeviceSession {
   }
 
   /**
-   * For when an answer is missing. Where single packets get lost, the device is asked for a sign of
-   * life; a radio link that answers nothing is of no use, and ends.
+   * To be called when an answer is missing. Where single packets get lost, the device is asked for a sign of life. A
+   * radio link that doesn't answer is of no use, and ends.
    */
   async doubt(connection = this.#connection): Promise<void> {
     if (!connection) return;
@@ -222,8 +222,8 @@ export class DeviceSession {
           logAttempt(`#connect()#asyncMap(): connect failed in ${count} times, ${error}`);
           logAttempt(`#connect(): connect failed in ${count - 1} times. ${error}`);
           failure = error;
-          // A link that broke may hold the next time. A device that says nothing over it, or
-          // refuses, would do so again.
+          // A link that broke may hold the next time. But a device that says nothing over a good link, or refuses,
+          // would do so again.
           if (connection && !hasBroken(error)) useless.add(candidate);
           await this.#drop('connecting');
         }
@@ -251,7 +251,7 @@ export class DeviceSession {
       if (signal?.aborted) logAttempt('#connect(): disconnect if connected after cancel.');
       signal?.throwIfAborted();
     } catch (error) {
-      // A phone that connects hears nobody else, and wouldn't know it from a search.
+      // Only now the phone learns which other phone has the device: while it connects, it doesn't search.
       if (transport.heldBy) {
         runInAction(() => {
           this.#device.heldBy = transport.heldBy;
@@ -264,7 +264,8 @@ export class DeviceSession {
     }
     const connection = connectionOver(transport, this.#device.model);
     transport.onClosed((reason) =>
-      // Who has heard why needn't hear of the rest that waits.
+      // If the user has already been told of the reason, the commands that still wait end with it, too, and nobody is
+      // told again.
       this.#lose(connection, isTold(reason) ? reason : undefined),
     );
     return connection;
@@ -284,7 +285,7 @@ export class DeviceSession {
     this.#connection = connection;
     runInAction(() => {
       const device = this.#device;
-      // Its last advertisement is from before the connection, and knows nothing of what was changed since.
+      // The device's last advertisement is from before the connection, and knows nothing of later changes.
       if (device.link === 'ready' && link !== 'ready') device.learnPower(device.isLightOn);
       device.link = link;
       device.linkKind = connection?.transport.kind;
@@ -295,7 +296,7 @@ export class DeviceSession {
     this.#stopFollowing = reaction(
       () => this.#device.addresses.get(kind),
       (newAddress) => {
-        // It has no address any more once another device is heard there.
+        // The device loses its address as soon as another device is heard there.
         if (newAddress === undefined) void this.#giveUp(connection);
         else if (newAddress !== address) void this.#follow(connection);
       },
@@ -346,8 +347,8 @@ export class DeviceSession {
 }
 
 /**
- * Each way has its turn before one is tried again, so that a light that is on the network, but too
- * far for the radio, is there at once. The long way through the cloud comes last and only once.
+ * All near ways in turn, then all of them again: a light that is on the network, but too far for the radio, is there
+ * at once. The long way through the cloud comes last and only once.
  */
 function attemptsOver(
   kinds: readonly ConnectionCapability[],
@@ -358,7 +359,7 @@ function attemptsOver(
   return [...rounds, ...kinds.filter((kind) => linkFacts[kind].isFar)];
 }
 
-/** Those of the network, if there is a radio link to fall back on. */
+/** Ways over the local network, if there is a radio link to fall back on. */
 function quickKinds(kinds: readonly ConnectionCapability[]): readonly ConnectionCapability[] {
   if (!kinds.some((kind) => linkFacts[kind].isRadio)) return [];
   return kinds.filter((kind) => !linkFacts[kind].isRadio && !linkFacts[kind].isFar);
@@ -372,7 +373,7 @@ function asConnectionException(error: unknown): DeviceConnectionException {
   return new DeviceConnectionException(String(error), { cause: error });
 }
 
-/** Whoever helps people looks for these texts. */
+/** People who help users search the log for these texts. */
 const logAttempt = (text: string) => logDebug('DeviceSession', text);
 
 function logClosing(error: unknown): void {

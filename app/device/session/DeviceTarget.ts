@@ -25,19 +25,19 @@ export function controllersOf(target: DeviceTarget): readonly DeviceController[]
   return target.kind === 'single' ? [target.controller] : target.group.members;
 }
 
-/** Those that hear of a command from the phone: the leader of a set passes it on to the others. */
+/** The devices that the phone itself tells a command: the leader of a set passes it on to the others. */
 export function listenersOf(target: DeviceTarget): readonly DeviceController[] {
   const leader = leaderOf(target);
   return leader ? [leader] : controllersOf(target);
 }
 
-/** The one that speaks for all: the device itself, or the leader of a set. */
+/** The device that stands for the whole target: a single device itself, or the leader of a set. */
 export function leaderOf(target: DeviceTarget): DeviceController | undefined {
   if (target.kind === 'single') return target.controller;
   return target.group.kind === 'set' ? target.group.leader : undefined;
 }
 
-/** Whether a command reaches all that are there: in a plain group, each member has to hear it. */
+/** Whether a command can leave now. In a plain group, each member has to hear it from the phone. */
 export function isReady(target: DeviceTarget): boolean {
   const isMemberReady = ({ device }: DeviceController) => device.link === 'ready';
   const leader = leaderOf(target);
@@ -87,7 +87,8 @@ export async function runOnTarget(target: DeviceTarget, action: LightAction): Pr
     throw new NotConnectedException();
   }
   if (group.kind === 'mesh') {
-    // Those that show the nearest to what the others do would go dark if these were told again.
+    // Members that lack what the others show have the nearest to it instead. If their records counted, the group
+    // would be told its effect again, and they would go dark.
     const reached = group.members.filter((member) => !standsIn(member, group, at));
     const areSure = group.members.map(({ isFresh }) => isFresh);
     await action(
@@ -98,7 +99,7 @@ export async function runOnTarget(target: DeviceTarget, action: LightAction): Pr
     // Not awaited: a slider's next step would wait for them.
     group.messenger?.stayFor(showNearest(group, at));
   } else if (group.kind === 'set') {
-    // As long as nobody knows which member leads the others, the first that answers.
+    // While nobody knows which member leads the others, the first that answers is told.
     const leader = group.leader ?? group.connectedMembers[0];
     if (leader) await run(leader);
   } else {
@@ -112,8 +113,8 @@ const shownBy = ({ shownMember }: DeviceGroup, at?: LightPlace) =>
   shownMember && lightsAt(shownMember, at)[0];
 
 /**
- * Has one member of a group do something by itself, as near to what the others show as it can. `before` is what they
- * showed until all were told to do so.
+ * Has one member of a group do something by itself, as near to what the others show as it can. `before` is what the
+ * others showed until all of them were told to do so.
  */
 export async function runOnMember(
   group: DeviceGroup,
@@ -144,8 +145,8 @@ export async function runOnMember(
 }
 
 /**
- * Remembers what people ask of a group, for members that are away. The action sees no lights and can't rely on any
- * record: nobody knows what those that are away will play when they are back.
+ * Remembers what people ask of a group, for members that are away. The action gets no records to decide by: nobody
+ * knows what those members will play when they are back.
  */
 export function noteAsked(target: DeviceTarget, action: LightAction): void {
   if (target.kind === 'single') {
@@ -164,7 +165,7 @@ export function noteAsked(target: DeviceTarget, action: LightAction): void {
 const isAway = (device: Device, kind: DeviceGroup['kind']): boolean =>
   kind === 'mesh' ? !device.isOnline || device.isUnheard || device.isBehind : !device.isConnected;
 
-/** For the whole device they are made once: a slider asks for them with every value. */
+/** For the whole device, the operations are made once: a slider asks for them with every value. */
 export function operationsOf(controller: DeviceController, at?: LightPlace): DeviceOperations {
   return at ? controller.at(at) : controller.operations;
 }
@@ -181,8 +182,8 @@ export class MembersFailedException extends AggregateError {
 }
 
 /**
- * All members at once, the one that is shown first: others may have to come near to it. A failure counts only
- * after all have ended.
+ * Runs for all members at once, beginning with the one that is shown for all: others may have to come near to it. A
+ * failure counts only after all have ended.
  */
 async function onEveryConnectedMember(
   group: DeviceGroup,
@@ -198,8 +199,8 @@ async function onEveryConnectedMember(
 }
 
 /**
- * For the first of those that listen to come back; they go before all that waits for it. In a mesh group, it passes on
- * to the others what it hears.
+ * Operations that wait for the first device that is back. They leave before all else that waits for it. In a mesh
+ * group, that member passes them on to the others.
  */
 export function operationsThrough(
   controller: DeviceController,

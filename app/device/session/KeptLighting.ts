@@ -10,7 +10,7 @@ import { groupedChannelText } from '../records/recordTexts';
 import { fromLightingRow, type LightingRow, lastEffectsOf, toLightingRow } from './lightingRow';
 import { pendingChanges } from './SentChanges';
 
-/** One tap may change several things, one right after the other. */
+/** Stored once for all that a tap changes, one right after the other. */
 const KEEP_AFTER_MS = 50;
 /** While a finger drags, values change faster than they are worth keeping. */
 const KEEP_EVERY_MS = 1000;
@@ -21,9 +21,9 @@ const KEEP_AGAIN_MS = 3000;
 const OLDER_THAN_ALL = Number.NEGATIVE_INFINITY;
 
 /**
- * Controllers of the first generations don't tell all that they were set to: how bright their white
- * is, which effect they played before a color. It is kept for each of them and given back when they
- * connect. A group keeps what it showed apart from its members, for those that come later.
+ * Controllers of the first generations don't tell all that they were set to, such as how bright their white is, or
+ * which effect they played before a color. The phone keeps that for each of them, and gives it back to their records
+ * when they connect. What a group showed is kept apart from its members, for those that join it later.
  */
 export class KeptLighting {
   readonly #store: LocalStore;
@@ -47,7 +47,7 @@ export class KeptLighting {
     await this.#store.put(lightingTable, place, { ...place, ...row });
   }
 
-  /** Before the first report, which holds over what is given back here. */
+  /** To be called before the first report, which counts for more than what is given back here. */
   async giveBack(device: Device): Promise<void> {
     try {
       const kept = await this.list(lightIdOf(device.code));
@@ -101,7 +101,7 @@ export class KeptLighting {
         kept.set(port, row);
         this.keep(owner, port, row).catch((error) => {
           logError('KeptLighting', error);
-          // Otherwise a group would go back to what it showed before, as soon as it is opened again.
+          // Otherwise a group would go back to an earlier look as soon as it is opened again.
           if (kept.get(port) === row) kept.delete(port);
           if (isFollowing) timer ??= setTimeout(keepShown, KEEP_AGAIN_MS);
         });
@@ -112,7 +112,7 @@ export class KeptLighting {
       (rows) => {
         // Lights that go leave behind what they showed.
         if (rows.length > 0) shown = rows;
-        // Whoever loads the app anew right after a tap would find what was there before it.
+        // Soon, since people who load the app anew right after a tap would find what was there before it.
         const wait = Math.max(keptAt + KEEP_EVERY_MS - performance.now(), KEEP_AFTER_MS);
         timer ??= setTimeout(keepShown, wait);
       },

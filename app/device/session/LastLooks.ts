@@ -10,12 +10,12 @@ import { defaultDiyGradient, diyGradientLayout } from '../records/Lfx';
 import { besideRecord } from '../records/ReportedConfig';
 import { pendingChanges } from './SentChanges';
 
-/** Who drags a slider has it stored once. */
+/** So that dragging a slider stores the look once, at the end. */
 const SETTLED_MS = 2000;
 
 /**
- * What lights showed when this phone last spoke with them. Those on the network tell it again at once, the
- * others only when somebody opens them: until then, they look as they did.
+ * Remembers what lights showed when this phone last spoke with them. Lights on the local network tell it again at
+ * once, others only when somebody opens them: until then, they look as they did.
  */
 export class LastLooks {
   readonly #preferences: Preferences | undefined;
@@ -48,7 +48,10 @@ export class LastLooks {
     );
   }
 
-  /** Older strips keep what somebody has drawn and don't tell it: its next color would cost them all others. */
+  /**
+   * Older strips keep the gradient that somebody has drawn, but don't tell it. Without it, changing one of its colors
+   * would cost all others.
+   */
   #followGradient({ code, model, config }: Device): void {
     const [lights] = config.ports.values();
     if (!lights || familyOf(model).ownEffects?.gradient !== 'apart') return;
@@ -71,7 +74,7 @@ export class LastLooks {
   }
 }
 
-/** What a group showed doesn't tell how each of its members is driven. */
+/** Has a light's record show a remembered look. The look of a group doesn't say how each of its members is driven. */
 export function recallLook(device: Device, look: Uint8Array, whose?: 'ofGroup'): void {
   const { model, config } = device;
   const { ports } = familyOf(model).report.read(look, { model });
@@ -85,7 +88,10 @@ export function recallLook(device: Device, look: Uint8Array, whose?: 'ofGroup'):
   });
 }
 
-/** Its lights alone, as it would report them: all else may be secret. Empty for one on the network. */
+/**
+ * The light's look, in the form of its report: only the lights, since all else may be secret. Empty for a light on
+ * the local network, which tells its look itself.
+ */
 export function lookOf({ model, config, isConfigKnown, linkKind }: Device): string | undefined {
   if (!isConfigKnown) return undefined;
   if (linkKind === 'lan') return '';

@@ -26,12 +26,15 @@ const readSceneLightInfo = record<SceneLightInfo>({
 /** The only port that reports how it drives its light. */
 const REPORTING_PORT = '1';
 
-/** In the account's record of a light: its other phones then know the light's pages before they have asked it. */
+/**
+ * Under this name, the account's record of a light tells how it is driven: the user's other phones then know its
+ * pages before they have asked the light.
+ */
 const DRIVER_EXTRA = 'lightDriverType';
 
 type ExtrasOf = (deviceCode: string) => Record<string, unknown> | undefined;
 
-/** What a light that has just been read adds to its record. */
+/** What the account's record of a light gets when the light has just been read. */
 export function driverExtras(device: Device): Record<string, number> | undefined {
   if (!device.isConfigKnown || !familyOf(device.model).hasScene) return undefined;
   const driver = device.config.ports.get(Number(REPORTING_PORT))?.lightsDriverType;

@@ -4,20 +4,20 @@ import type { Outcome } from '../link/Outcome';
 import type { LightPlace } from '../operations/LightPlace';
 import { type Change, PendingChanges, type Told } from '../operations/PendingChanges';
 
-/** So long after the last command, a light can tell what it has made of it. */
+/** So long after the last command, a light can report what it has made of it. */
 export const READ_AFTER_MS = 300;
-/** Who has stopped for so long has finished, and won't wait behind a question that isn't urgent. */
+/** Somebody who has changed nothing for so long has finished, and won't wait behind a question that isn't urgent. */
 const AT_REST_MS = 1000;
-/** Between two questions to a light that doesn't answer, such as one behind a cloud that refuses. */
+/** The longest pause between two questions to a light that doesn't answer, such as one behind a cloud that refuses. */
 const LONGEST_PAUSE_MS = 32_000;
 /**
- * A phone that was locked right after a tap goes on where it was when it wakes. Others may have changed the light
- * since: only what was asked so lately is sent again, and nobody wonders what became of older changes.
+ * A phone that was locked right after a tap goes on from there when it wakes. Others may have changed the light
+ * since, so only changes as recent as this are sent again, and only those of the last minute are told as lost.
  */
 const AGAIN_WITHIN_MS = 10_000;
 const TOLD_WITHIN_MS = 60_000;
 
-/** Of all lights: what a mesh group hears changes several records. */
+/** One for all lights: a command to a mesh group changes the records of all its members. */
 export const pendingChanges = new PendingChanges();
 
 export interface SentChange {
@@ -26,9 +26,9 @@ export interface SentChange {
   topic: string | undefined;
   /** Where in the light it went. */
   place?: LightPlace;
-  /** It only asks the light for something. */
+  /** The command only asks the light for something. */
   isQuestion?: boolean;
-  /** It switches the light on or off. */
+  /** The command switches the light on or off. */
   isPower?: boolean;
   send: () => Promise<Outcome>;
 }
@@ -38,23 +38,26 @@ interface Waiting extends SentChange {
   askedAt: number;
   /** By the clock on the wall, which goes on while a phone sleeps. */
   askedOn: number;
-  /** Another phone has asked for the same at that moment, and the light may have heard that later. */
+  /** Another phone has changed the same fields at that moment, and the light may have heard that command later. */
   isCrossed: boolean;
   isRepeated: boolean;
 }
 
 export interface SentChangesParts {
-  /** Has the light report; `learn` is told what. */
+  /** Has the light report. The report is then handed to `learn`. */
   read: () => Promise<void>;
-  /** The light is known from a report, with which the next one can be compared. */
+  /** The light has reported before, so that its next report can be compared with its record. */
   isRead: () => boolean;
-  /** Its reports cost little: it is also read after what it is known to have taken. */
+  /** The light's reports cost little: it is read even after changes that it is known to have taken. */
   isFollowed?: () => boolean;
-  /** The light is just being told to change these fields; none, when it has been told. */
+  /** The light is just being told to change these fields. The list is empty once it has been told. */
   onSent?: (asked: readonly string[]) => void;
-  /** The light will hear as soon as it is back whether it is to be on: that it hasn't yet needn't be told. */
+  /**
+   * As soon as the light is back, it will hear whether it is to be on. Until then, nobody needs to know that it has
+   * missed that.
+   */
   isPowerToCome?: () => boolean;
-  /** The light hasn't got what it was asked for there, and its record shows it as it was before. */
+  /** The light has missed changes at these places. Its record shows them as they were before. */
   onMissed: (places: readonly LightPlace[]) => void;
 }
 
@@ -69,8 +72,8 @@ export class SentChanges {
   #isReading = false;
   #isReadAgain = false;
   /**
-   * Something has failed, and nobody knows how far it came: the light is asked until it answers. Grows with each
-   * question in vain.
+   * Above 0 when a command has failed and nobody knows how far it came: the light is asked until it answers. Grows
+   * with each question in vain.
    */
   #doubts = 0;
   #askedAt = Number.NEGATIVE_INFINITY;
@@ -85,7 +88,7 @@ export class SentChanges {
     return this.#waiting.size > 0;
   }
 
-  /** Since the first change was asked for that the light hasn't confirmed. */
+  /** How long the oldest change has waited that the light hasn't confirmed. */
   get waitingMs(): number {
     const askedAt = [...this.#waiting.values()].map((waiting) => waiting.askedAt);
     return performance.now() - Math.min(...askedAt);
@@ -106,15 +109,18 @@ export class SentChanges {
     return this.#doubts > 0;
   }
 
-  /** Resolves when the command has been taken or refused or, where nobody says that, has left. */
+  /**
+   * Resolves when the light has taken or refused the command. Over links where nobody says that, it resolves when the
+   * command has left.
+   */
   async send(sent: SentChange): Promise<void> {
     const { change, topic } = sent;
     const askedAt = performance.now();
     const askedOn = Date.now();
-    // While a finger moves, nobody reads the light: what was asked before stays as recent.
+    // While a finger moves, the light isn't read, and earlier changes have to wait: they don't grow old meanwhile.
     for (const other of this.#waiting.values()) if (isRecent(other)) other.askedOn = askedOn;
     const waiting = { ...sent, askedAt, askedOn, isCrossed: false, isRepeated: false };
-    // At the end even when it replaces another: what is sent again goes in this order.
+    // A change that replaces another goes to the end of the list, too: what is sent again goes in this order.
     this.#waiting.delete(topic ?? change);
     this.#waiting.set(topic ?? change, waiting);
     try {
@@ -122,7 +128,7 @@ export class SentChanges {
     } catch (error) {
       this.#end(waiting);
       pendingChanges.withdraw(change);
-      // It may have arrived all the same, as when only the answer of the cloud got lost.
+      // The command may have arrived all the same, as when only the answer of the cloud got lost.
       this.#doubts = this.#parts.isRead() ? Math.max(this.#doubts, 1) : 0;
       if (this.areUncertain) this.readSoon();
       throw error;
@@ -137,7 +143,7 @@ export class SentChanges {
     }, afterMs);
   }
 
-  /** While a lost answer is waited for, one more question stands for all that would line up behind it. */
+  /** While an answer is waited for, further calls don't line up: one more question stands for all of them. */
   async #read(): Promise<void> {
     this.#isReadAgain = this.#isReading;
     if (this.#isReading) return;
@@ -157,8 +163,9 @@ export class SentChanges {
   }
 
   /**
-   * Another phone has changed these fields of the light, and the last one wins: where a report contradicts what
-   * was asked for before, that isn't sent again. What has `crossed` is, whatever the light reports.
+   * To be called when another phone has changed these fields of the light. The last change wins: earlier changes from
+   * here aren't sent again if a report contradicts them. Only fields in `crossed` are, whatever the light reports,
+   * since both phones have changed them at the same moment.
    */
   giveWay({ asked, crossed }: Pick<News, 'asked' | 'crossed'>): void {
     for (const name of asked) this.#changedElsewhereAt.set(name, performance.now());
@@ -167,14 +174,17 @@ export class SentChanges {
     }
   }
 
-  /** Says that the light is being told to do something, be it through another one, or that it has been told. */
+  /**
+   * Tells other phones that the light is being told to do something, also by way of another light, or that it has
+   * been told.
+   */
   announce(change?: Change): void {
     const asked = change ? namesIn(change) : [];
     if (asked.length > 0) this.#askedAt = performance.now();
     this.#parts.onSent?.(asked);
   }
 
-  /** Takes over what a report tells that was asked for at that time. */
+  /** Takes over a report that was asked for at that time. */
   learn(told: Told, askedAt: number): void {
     this.#doubts = 0;
     const again: Waiting[] = [];
@@ -206,7 +216,7 @@ export class SentChanges {
     this.#tell(missed);
   }
 
-  /** The light is gone, and may never have got what it hasn't confirmed. */
+  /** To be called when the light is gone: changes that it hasn't confirmed count as lost. */
   giveUp(): void {
     clearTimeout(this.#timer);
     this.#timer = undefined;
@@ -222,8 +232,8 @@ export class SentChanges {
   async #send(waiting: Waiting): Promise<void> {
     const { change } = waiting;
     const sent = waiting.send();
-    // At the same moment: another phone that reads the light before it knows of this takes its own last change for
-    // lost.
+    // Other phones hear it at the same moment. One that reads the light before it knows of this change would take its
+    // own last change for lost.
     if (!waiting.isQuestion) this.announce(waiting.isRepeated ? undefined : change);
     const outcome = await sent;
     change.sentAt = performance.now();
@@ -242,7 +252,7 @@ export class SentChanges {
       return;
     }
     pendingChanges.settle(change);
-    // It may have changed more than that, or have been changed before.
+    // The command may have changed more than the record says, or the light may have been changed before.
     if (isInRecord && this.#parts.isFollowed?.()) this.readSoon(AT_REST_MS);
   }
 
@@ -271,7 +281,7 @@ export class SentChanges {
     return isRecent(waiting) && namesIn(change).every((name) => askedAt > lastAt(name));
   }
 
-  /** Unless a newer one has taken its place. */
+  /** Forgets a change, unless a newer one of the same topic has taken its place. */
   #end(waiting: Waiting): void {
     const key = waiting.topic ?? waiting.change;
     if (this.#waiting.get(key) === waiting) this.#waiting.delete(key);
@@ -281,7 +291,7 @@ export class SentChanges {
 const isRecent = ({ askedOn }: Waiting): boolean => Date.now() - askedOn < AGAIN_WITHIN_MS;
 
 /**
- * Whether it changes the same as one that is sent again. Unless it is sent again after that, the
+ * Whether a change concerns the same fields as one that is sent again. It then has to be sent after that one, or the
  * light ends with the older value.
  */
 function isBehind({ change, topic }: Waiting, again: readonly Waiting[]): boolean {

@@ -22,7 +22,7 @@ export function bindOperations(scope: OperationScope): DeviceOperations {
       await bound.setSoundSource(soundSource);
     },
     async keepTimingTask(task, edited) {
-      // Another phone may have taken the place that was free, or that of the edited one.
+      // Another phone may have taken the free place meanwhile, or that of the timer which is edited.
       await controller.readConfiguration();
       const { config } = controller.device;
       const isThere = edited && config.timingTasks.some((timer) => isSameTimer(timer, edited));

@@ -7,16 +7,16 @@ import type { DeviceGroup } from './DeviceGroup';
 import type { DeviceTarget } from './DeviceTarget';
 
 export interface ConnectTargetOptions extends StartOptions {
-  /** For a page, which then keeps the others of a group connected, too. */
+  /** One member of a group is enough: the page that is opened then connects the others. */
   isOneEnough?: boolean;
-  /** It isn't the user's own yet: its password is asked for, which only the radio tells. */
+  /** The light isn't the user's own yet. Its password is asked for, and only the radio tells that. */
   isNew?: boolean;
 }
 
 /**
- * Connects whatever a page is for: a device, the leader of a set, the nearest member of a mesh group,
- * or all members of a plain group, of which one is enough. Rejects when that fails, and with the
- * signal's reason once nobody wants it any more.
+ * Connects what a page is for: a device, the leader of a set, the nearest member of a mesh group, or all members of a
+ * plain group, of which one has to answer. Rejects when that fails, and with the signal's reason once nobody wants
+ * the connection any more.
  */
 export async function connect(
   target: DeviceTarget,
@@ -34,9 +34,9 @@ export async function connect(
 }
 
 /**
- * Three attempts, since a radio link may fail to open though the light is near; of two ways, each has two.
- * Right after a start, the radio often hears a light before the network does: it goes over to the
- * network as soon as it is heard there. Once its radio link is open, `followLight` does that.
+ * Tries three times, since a radio link may fail to open though the light is near, and twice each where there are two
+ * ways. Right after the app's start, the radio often hears a light before the local network does: then the attempt
+ * begins anew over the network. If the radio link is open by then, `followLight` changes over later.
  */
 async function connectOne(
   controller: DeviceController,
@@ -52,7 +52,7 @@ async function connectOne(
   const started = start();
   const stopListening = when(
     () => device.link === 'connecting' && device.answersOver('lan'),
-    // It takes the place of the first attempt, which then ends as this one does.
+    // The new attempt takes the place of the first one, whose caller gets its outcome.
     () => void start().catch((error) => logDebug('connect', error)),
   );
   return started.finally(stopListening);
@@ -89,10 +89,10 @@ async function several(
   let failure: unknown = new DeviceConnectionException();
   await run(async (member, ending) => {
     try {
-      // If somebody else was connecting it already, they still want it when it is given up here.
+      // If somebody else was already connecting the member, they still want it when it is given up here.
       const isAlone = member.device.link === 'disconnected';
       const giveUp = isAlone && ending ? ending : signal;
-      // One that doesn't answer must not keep the others waiting.
+      // Only one attempt: a member that doesn't answer must not keep the others waiting.
       if (member.device.link === 'ready') member.keepOpen();
       else await member.connect({ isUnlocked: true, retries: 0, isNetworkFirst: true }, giveUp);
       isAnyConnected = true;
@@ -110,7 +110,7 @@ async function several(
 const nearestFirst = (members: readonly DeviceController[]): DeviceController[] =>
   members.toSorted((one, other) => strengthOf(other) - strengthOf(one));
 
-/** dBm; a member that no radio hears comes last, and one that is connected before all others. */
+/** In dBm. Connected members come first, and those that no radio hears come last. */
 function strengthOf({ device }: DeviceController): number {
   if (device.isConnected) return 0;
   return device.rssi ?? -1000;

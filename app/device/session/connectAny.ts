@@ -2,13 +2,13 @@ import { pause } from '../../base/waiting';
 import { DeviceDisconnectedException } from '../command/DeviceExceptions';
 import type { DeviceController } from './DeviceController';
 
-/** A light that has power has usually told its settings by then. */
+/** By then, a light that has power has usually told its settings, and the next one is tried as well. */
 const NEXT_MS = 2500;
 
 /**
- * Connects one of several lights where any will do, as one leads to all of a mesh. Each may have lost its power a
- * moment ago, so the next is tried soon, too. The first that answers stays connected, the others are given up. Gives
- * whether one has answered.
+ * Connects one of several lights where any will do, as in a mesh, where each leads to all others. Some may have lost
+ * their power a moment ago, so the next one is tried soon, beside the first. The first that answers stays connected,
+ * the others are given up. Gives whether one has answered.
  */
 export async function connectAny(
   controllers: readonly DeviceController[],

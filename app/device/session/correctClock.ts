@@ -10,8 +10,8 @@ export const isClockWrong = ({ code, config }: Device, clockOffsets: DeviceNumbe
   config.timingTasks.length > 0 && clockOffsets.find(code) !== clockOffset();
 
 /**
- * Timers run by the light's own clock, which knows nothing of summer time or of a journey. On the local network only a
- * timer brings the time along, so one is saved as it is.
+ * Timers run by the light's own clock, which knows nothing of summer time or of a journey. On the local network,
+ * lights are told the time only together with a timer, so the light gets its first timer once more, unchanged.
  */
 export async function correctClock(
   { device, operations }: DeviceController,
@@ -20,10 +20,10 @@ export async function correctClock(
 ): Promise<void> {
   const [timer] = device.config.timingTasks;
   const offset = clockOffset();
-  // Until its first timer is known, the light has the time of whoever saved that.
+  // While no offset is stored, the light has the time of the phone that saved its timers.
   if (timer && clockOffsets.find(device.code) !== undefined) {
     await operations.saveTimingTask(timer);
-    // Nothing shows whether that has arrived.
+    // Nothing shows whether the command has arrived, so it is sent twice.
     await pause(AGAIN_MS, signal);
     await operations.saveTimingTask(timer);
   }

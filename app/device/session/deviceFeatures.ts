@@ -4,7 +4,7 @@ import type { Device } from '../records/Device';
 /** Firmware of one customer, whose controllers all show the same picture. */
 const customPicture = { customCode: '200090100811', sceneImageId: 181 };
 
-/** Those that take commands of a remote control, and come on and go out in their own way. */
+/** Controllers with this number take commands of a remote control, and come on and go out in their own way. */
 const EXTENDED_FEATURE = 1;
 
 export function hasExtendedFeature({ model }: Device): boolean {

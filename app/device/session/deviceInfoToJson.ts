@@ -1,7 +1,7 @@
 import { ConnectionCapability, WifiState } from '../enumerations';
 import type { Device } from '../records/Device';
 
-/** Which device it is, and over what it is connected. */
+/** The device's identity, and the kind of link that it is connected over. */
 export function deviceLinkToJson({ code, model, name, linkKind }: Device): Record<string, unknown> {
   return {
     did: code,

@@ -7,18 +7,22 @@ import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
 import { controllersOf, type DeviceTarget } from './DeviceTarget';
 
-/** Others change lights too: timers, remote controls, other phones. */
+/** How often a light is read, since others change it, too: timers, remote controls, other phones. */
 export const PERIOD_MS = 5000;
-/** In a mesh, a report takes a second, and whoever changes something waits behind it. */
+/** In a mesh, a report takes a second, and changes have to wait behind it. So lights there are read less often. */
 const SLOW_PERIOD_MS = 15_000;
-/** Doubles with each try in vain: the network hears some lights that it can't reach. */
+/**
+ * The pause before a light is tried again over the network. It doubles with each try in vain, since the network hears
+ * some lights that it can't reach.
+ */
 const MOVE_AGAIN_MS = 1000;
 const LONGEST_PAUSE_MS = 32_000;
 
 /**
- * Keeps the record of a light as the light is, until the signal is aborted. On the local network it is
- * connected for that, and stays so: whoever operates the light then needn't wait. On the radio it is
- * asked as long as it is connected, until the network hears it, too; through the cloud, only what it tells by itself is shown.
+ * Keeps the record of a light as the light is, until the signal is aborted. On the local network, the light is
+ * connected for that and stays so: people who then operate it needn't wait. On the radio, it is read while it is
+ * connected, until the network hears it, too. Through the cloud, the record shows only what the light tells by
+ * itself.
  */
 export async function followLight(
   controller: DeviceController,
@@ -27,7 +31,8 @@ export async function followLight(
 ): Promise<void> {
   const { device } = controller;
   const isToBeHad = () => (isOnNetwork(device) || isOnRadio(device)) && !isCutOff();
-  // The session itself would notice only after a minute. It may also be that polls got lost.
+  // The connection would notice only after a minute that the light has left the network. But the light may still be
+  // there, if only polls got lost: so it is asked.
   const stopWatching = reaction(
     () => device.isConnected && device.linkKind === 'lan' && !device.reachable.has('lan'),
     (hasLeft) => {
@@ -48,7 +53,7 @@ export async function followLight(
   }
 }
 
-/** The same for all behind a target, until the returned function is called. */
+/** Follows all lights of a target, until the returned function is called. */
 export function followTarget(target: DeviceTarget): Unsubscribe {
   const ending = new AbortController();
   for (const controller of controllersOf(target)) {
@@ -78,7 +83,7 @@ export async function goOverToNetwork(
   for (let pauseMs = MOVE_AGAIN_MS; ; ) {
     await when(() => isToMove(device), { signal });
     await moveToNetwork(controller);
-    // Something may have been on its way to it.
+    // The light stays on the radio if a command was just on its way to it. Then this is tried again.
     const isLeft = isToMove(device);
     if (isLeft) await pause(pauseMs, signal);
     pauseMs = isLeft ? Math.min(2 * pauseMs, LONGEST_PAUSE_MS) : MOVE_AGAIN_MS;
@@ -88,14 +93,15 @@ export async function goOverToNetwork(
 const moveToNetwork = (controller: DeviceController) =>
   controller.goToNetwork().catch((error) => logDebug('followLight', error));
 
-/** Whether it went well. What somebody else is about to connect is left alone. */
+/** False if the light couldn't be read. A light that somebody else is about to connect is left alone. */
 async function read(controller: DeviceController, signal: AbortSignal): Promise<boolean> {
   const { link } = controller.device;
   try {
     if (link === 'ready') {
       if (isToMove(controller.device)) await moveToNetwork(controller);
-      // A question holds up what is changed behind it: in the middle of a drag, or when somebody has waited for
-      // the light's page and touches it at once.
+      // A light that has just reported isn't asked again. Changes have to wait behind a question, and they may come
+      // at any moment: in the middle of a drag, or when somebody has waited for the light's page and touches it at
+      // once.
       const { changes, isFresh } = controller;
       if (!changes.areReadSoon && !isFresh) await controller.readInPassing();
     } else if (link === 'disconnected') {

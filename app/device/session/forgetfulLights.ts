@@ -6,13 +6,13 @@ import type { KeptLighting } from './KeptLighting';
 
 export const KeptLightingService = serviceKey<() => Promise<KeptLighting>>('KeptLighting');
 
-/** Its code comes only for those who have such lights. */
+/** This code is loaded only for people who have such lights. */
 export function keptLightingIn(store: LocalStore): () => Promise<KeptLighting> {
   let kept: Promise<KeptLighting> | undefined;
   const load = async () => new (await import('./KeptLighting')).KeptLighting(store);
   return () => {
     kept ??= load().catch((error: unknown) => {
-      // Whoever needs it next tries again.
+      // The next one who needs it tries again.
       kept = undefined;
       throw error;
     });
@@ -20,6 +20,6 @@ export function keptLightingIn(store: LocalStore): () => Promise<KeptLighting> {
   };
 }
 
-/** Whether a light doesn't tell all that it was set to. */
+/** Whether a light doesn't report all that it was set to. */
 export const isForgetful = ({ model }: Pick<Device, 'model'>) =>
   familyOf(model).packets.channels !== undefined;

@@ -13,8 +13,8 @@ export interface HeldLightsParts {
 }
 
 /**
- * While a phone has a light connected by radio, nobody else hears it. So its phone tells the others what it shows,
- * and those who have it, too, follow that.
+ * While a phone has a light connected by radio, no other phone hears that light. So the phone tells the others what
+ * the light shows, and their records follow.
  */
 export function shareHeldLights(
   others: OtherPhones,

@@ -27,11 +27,14 @@ const MUSIC = 2;
 const categoryOf = ({ modeType }: LfxModeKey) =>
   categories.findIndex((modes) => modes.includes(modeType));
 
-/** The light finds its effects by itself, so that it plays none that anybody has chosen. */
+/** The light chooses its effects by itself: nobody has chosen one that could be remembered. */
 const isAuto = ({ modeType, modeId }: LfxModeKey, model: DeviceModel) =>
   modeType === 'regular' && modeId === familyOf(model).autoEffect;
 
-/** What it plays now takes the place of what it last played of the same category. */
+/**
+ * The effects that a light has last played, one for each category. What it plays now takes the place of the last one
+ * of its category.
+ */
 export function lastEffectsOf(
   { lfx, lastEffects = [] }: LightsConfigData,
   model: DeviceModel,

@@ -6,7 +6,9 @@ import { isAnyLit } from '../records/DeviceConfigData';
 import type { LightsConfigData } from '../records/LightsConfigData';
 import type { CommandRoad } from './CommandRoad';
 
-/** The part of the light that is named or else, as far as there are several, the whole of it. */
+/**
+ * The given part of the light. If none is given, that is the whole light, as far as its family has a place for that.
+ */
 export function placeOf(
   { device, family }: CommandRoad,
   { ports, subDevice, trigger }: LightPlace = {},
@@ -16,7 +18,10 @@ export function placeOf(
   return device.config.compoundDevice ? family.whole : { ports: family.whole.ports };
 }
 
-/** A whole set is lit as soon as one of its lamps is: they may have been switched one by one. */
+/**
+ * Whether a part of the light is lit. A whole set is as soon as one of its lamps is: they may have been switched one
+ * by one.
+ */
 export function isLitAt(controller: CommandRoad, at: LightPlace): boolean {
   const { subDevice, ports } = placeOf(controller, at);
   const isWholeSet = subDevice === ALL_SUB_DEVICES && ports === ALL_PORTS;
@@ -24,7 +29,7 @@ export function isLitAt(controller: CommandRoad, at: LightPlace): boolean {
   return lightsAt(controller, at).some(({ isLightOn }) => isLightOn);
 }
 
-/** The records that a command changes there if it knows no ports, such as one for the microphone. */
+/** The records of all ports at a place, for commands that aren't for single ports, such as one for the microphone. */
 export function everyLightAt(
   controller: CommandRoad,
   place: FamilyDescription['whole'],

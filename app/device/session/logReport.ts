@@ -19,24 +19,27 @@ const EVERY_MS = 60_000;
 /** When something of a light was last written. */
 const loggedAt = new WeakMap<Device, number>();
 
-/** What a light has just told, for whoever helps its owner. Nothing is written where nobody keeps the log. */
+/**
+ * Writes to the log what a light has just reported, for people who help its owner. Nothing is written where nobody
+ * keeps the log.
+ */
 export function logReport(device: Device): void {
   const now = performance.now();
   if (now - (loggedAt.get(device) ?? Number.NEGATIVE_INFINITY) < EVERY_MS) return;
   loggedAt.set(device, now);
   logInfo('Report', { toString: () => reportText(device) });
   const { networkInfo } = device.config;
-  // It names the user's network and account: only for who develops the app.
+  // This names the user's network and account, so only developers of the app get to see it.
   if (networkInfo) {
     logDebug('Report', { toString: () => `deviceNetworkInfo: ${networkInfoText(networkInfo)}` });
   }
 }
 
-/** What it has told when it was asked for one thing. */
+/** Writes to the log what a light has answered when it was asked for a single thing. */
 export const logAnswer = ({ code }: Device, textOf: () => string): void =>
   logInfo('Report', { toString: () => `${code}: ${textOf()}` });
 
-/** Whose lights change together, when somebody opens their page. */
+/** Writes to the log which lights change together, when somebody opens the page of a group. */
 export const logGroup = ({ uuid, name, model, members }: DeviceGroup, id?: number): void => {
   const devices = members.map(({ device }) => device);
   const text = () => groupText({ id, name, uuid, model, devices });

@@ -1,8 +1,8 @@
 import { TavikException, TavikParseException } from '../command/DeviceExceptions';
 
 /**
- * For what a light's report doesn't tell, and people rely on: sends it, asks the light, and sends it
- * once more if it got lost. Throws when the light still has something else.
+ * Sends a change that the light's report doesn't tell of, and that people rely on. The light is asked whether it has
+ * the change, and gets it once more if it got lost. Throws when the light still has something else.
  */
 export async function makeSure(
   send: () => Promise<unknown>,
@@ -14,7 +14,7 @@ export async function makeSure(
     await send().catch((error: unknown) => {
       failure = error;
     });
-    // It has got it, and has said no.
+    // The light has got the change, and refused it.
     if (failure instanceof TavikException) break;
     if (await isTaken()) return;
   }

@@ -6,7 +6,7 @@ import type { LightsConfigData } from '../records/LightsConfigData';
 import { isSolidMode, type Side, sideOf } from '../records/lfxModes';
 import { temperatureOf } from '../records/whiteTemperature';
 
-/** What the light stays dark for: a strip may have no white, and a lamp no colors. */
+/** The side that the light can't show: a strip may have no white, and a lamp no colors. */
 export function missingSide(
   { model }: Pick<Device, 'model'>,
   { lightsDriverType: { color, cw, ww } }: LightsConfigData,
@@ -23,7 +23,7 @@ export function missingSide(
 export const sidePlayed = ({ lfx, lfxLoopMode }: LightsConfigData): Side | undefined =>
   sideOf(lfxLoopMode === 'single' ? lfx.modeType : lfxLoopMode);
 
-/** As the white of a light looks in colors. */
+/** The color that comes nearest to the white of a light. */
 export const whiteOf = ({ lfx, lightsDriverType }: LightsConfigData): Argb =>
   lightsDriverType.ww === 'none' ? WHITE : cctColor(temperatureIn(lfx));
 
@@ -37,7 +37,7 @@ export const mixedLike = ({ brightness, whiteLightBrightness }: Lfx, white: Argb
   ({
     modeType: 'solidColor',
     solidColor: white,
-    // Nobody can set it to 0: then it has never been set.
+    // People can't set the brightness of white to 0: that means that it has never been set.
     brightness: whiteLightBrightness || brightness,
   }) as const;
 

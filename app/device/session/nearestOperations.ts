@@ -6,8 +6,8 @@ import { type Side, sideOf } from '../records/lfxModes';
 import { missingSide, mixedLike, nearestTo, sidePlayed, whiteOf } from './nearestLook';
 
 /**
- * The operations of a light in a group whose others can show more: where they would leave it dark, it
- * gets the nearest that it can show.
+ * The operations of a member whose group can show more than it can. Commands that would leave it dark set it to the
+ * nearest that it can show.
  */
 export function nearestOperations(
   device: DeviceOperations,
@@ -38,7 +38,10 @@ export function nearestOperations(
   };
 }
 
-/** What has come near to a side that it lacks is as the others again, as soon as they show the other one. */
+/**
+ * When the group goes back to a side that this member can show, it follows: before, it had only come near to the
+ * other side, which it lacks.
+ */
 export async function goBack(
   device: DeviceOperations,
   { model }: Pick<Device, 'model'>,
@@ -62,14 +65,14 @@ interface Instead extends Partial<DeviceOperations> {
   nearest: (lfx: Lfx) => Partial<Lfx>;
 }
 
-/** Its white is mixed like that of the group, which has heard of each change before. */
+/** For a light without white, which mixes the group's white of colors. The group has heard of each change before. */
 function inColors(
   device: DeviceOperations,
   lights: LightsConfigData,
   shown: LightsConfigData,
 ): Instead {
   const nearest = (told: Lfx) => {
-    // What others are told of a whole effect leaves out how bright their white is.
+    // What the others are told of a whole effect says nothing of how bright their white is.
     const lfx = shown === lights ? told : shown.lfx;
     const white = whiteOf({ ...shown, lfx });
     return { ...mixedLike(lfx, white), color: white };

@@ -8,13 +8,13 @@ import type { DeviceController } from './DeviceController';
 export const TELL_EVERY_MS = 200;
 
 /**
- * Gives what tells other phones that a light has been changed here. They hear it at once: otherwise one
- * that has just changed the same light would take its own change for lost, and send it again.
+ * Gives a function that tells other phones of changes to a light. They hear of them at once: otherwise a phone that
+ * has just changed the same light would take its own change for lost, and send it again.
  */
 export function tellOtherPhones(
   others: OtherPhones,
 ): (device: Pick<Device, 'code'>, asked?: readonly string[]) => void {
-  /** Told a moment ago, and whether the same was asked again since. */
+  /** What others were told a moment ago, and whether the same fields have been changed again since. */
   const told = new Map<string, boolean>();
   return function tell({ code }, asked = []) {
     const topic = [code, ...asked].join();
@@ -33,8 +33,9 @@ export function tellOtherPhones(
 }
 
 /**
- * Reads each light that another phone has changed, if it is connected here, too, and says nothing to one
- * that gets its firmware from there. Searches go on: they ask all lights at once, and phones elsewhere do so, too.
+ * Reads each light that another phone has changed, if it is connected here, too. Lets go of lights that get new
+ * firmware from another phone. Searches go on all the same: they ask all lights at once, and phones elsewhere do so,
+ * too.
  */
 export function followOtherPhones(
   others: OtherPhones,
@@ -56,7 +57,7 @@ export function followOtherPhones(
     if (controller?.device.link !== 'ready') return;
     const { changes } = controller;
     changes.giveWay(news);
-    // One reading after the other: while a finger moves there, there is always something new.
+    // Only if no reading is due already: while a finger moves on the other phone, there is always something new.
     if (!changes.areReadSoon) changes.readSoon();
   });
 }

@@ -4,7 +4,7 @@ import { DeviceVerifyException } from '../command/DeviceExceptions';
 import { clockRecord, secondsOfDay, weekdayOf } from '../operations/clock';
 import { verificationAnswer } from '../protocol';
 
-/** Random bytes that only a genuine device can answer, and the time by which it sets its clock. */
+/** Random bytes that only a genuine device can answer, and the time, by which the device sets its clock. */
 export function newChallenge(now: Date, channels?: ChannelProtocol): number[] {
   return channels ? newChannelChallenge(now, channels) : newDatedChallenge(now);
 }

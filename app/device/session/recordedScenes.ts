@@ -19,7 +19,7 @@ interface TransferOptions {
   /** For each piece of it. */
   timeoutMs?: number;
   onProgress?: TransferProgress | undefined;
-  /** Hears how long the controller took for each of them, once it had left. */
+  /** Called for each piece with the time that the controller took to answer it. */
   onAnswer?: (waitedMs: number) => void;
 }
 
@@ -38,8 +38,8 @@ export async function addRecScene(
 }
 
 /**
- * Shows the effect without keeping it. While another one goes out, only the newest waits. The time-out
- * is for each of its pieces.
+ * Has the controller show the effect without keeping it. While one effect is being sent, only the newest of the
+ * others waits. The time-out is for each piece.
  */
 export async function previewRecScene(
   controller: DeviceController,
@@ -68,7 +68,7 @@ function sendEffect(
 
 /** A scene for controllers that play what is sent to their ports. */
 export interface SceneRecording {
-  /** The slot that it takes. */
+  /** The number of the slot that the scene takes. */
   id: number;
   name: string;
   orderKey: number;

@@ -17,11 +17,11 @@ import { pendingChanges } from './SentChanges';
 export interface OperationScope {
   readonly controller: CommandRoad;
   readonly place: LightPlace;
-  /** A group of the mesh network that gets the command at once, with its other members. */
+  /** The command is for a whole group of the mesh network, which has these members besides. */
   readonly meshGroup?: { address: number; others: readonly CommandRoad[] };
-  /** Another light of the mesh, which is connected and passes on what needs no answer. */
+  /** Another light of the mesh, which is connected and passes on commands that need no answer. */
   readonly through?: CommandRoad | undefined;
-  /** Nothing that waits until the controller has proved itself, or has been read, leaves before it. */
+  /** The command leaves before all others that still wait until the controller has proved itself, or has been read. */
   readonly goesFirst?: boolean;
 }
 
@@ -42,7 +42,7 @@ export async function runOperation<Name extends SingleOperation>(
   if (!plan) return undefined;
   const { step } = plan;
   if (step.isPassing && step.command) {
-    // It changes nothing that other phones or the next report could tell of.
+    // Such a command changes nothing that other phones or the next report could tell of.
     const options = { place: plan.place, withKey: !step.plain, isPassing: true };
     await controller.send(step.command, plan.args, options);
     return undefined;

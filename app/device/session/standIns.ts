@@ -10,9 +10,9 @@ import { lightsAt } from './lightsAt';
 import { missingSide, nearestTo, sidePlayed, whiteOf } from './nearestLook';
 
 /**
- * All members of a mesh group hear the same message, and those that can't show what it says go dark: strips
- * without white when the group is set to white, for example. They then get a message of their own, with the
- * nearest that they can show.
+ * All members of a mesh group hear the same message, and those that can't show what it says go dark: strips without
+ * white, for example, when the group is set to white. They then get a message of their own, with the nearest that
+ * they can show.
  */
 
 interface Member extends CommandRoad {
@@ -22,7 +22,7 @@ interface Member extends CommandRoad {
 interface MeshGroup {
   readonly members: readonly Member[];
   readonly messenger: CommandRoad | undefined;
-  /** What it plays, the group plays. */
+  /** The member whose lights stand for those of the group. */
   readonly shownMember: CommandRoad | undefined;
 }
 
@@ -30,7 +30,7 @@ const isShown = ({ lfx, lfxLoopMode }: LightsConfigData, wanted: Partial<Lfx>): 
   lfxLoopMode === 'single' &&
   Object.entries(wanted).every(([name, value]) => isSame(lfx[name as keyof Lfx], value));
 
-/** The member shows the nearest to what its group plays now. */
+/** Whether the member shows the nearest to what its group plays now. */
 export function standsIn(member: CommandRoad, group: MeshGroup, at?: LightPlace): boolean {
   const [lights] = lightsAt(member, at);
   const played = playedBy(group, at);
@@ -41,8 +41,8 @@ export function standsIn(member: CommandRoad, group: MeshGroup, at?: LightPlace)
 const running = new WeakMap<MeshGroup, Promise<void>>();
 
 /**
- * Tells those that need it, one after the other: what the group is told meanwhile leaves before the next of
- * them, and they then follow that.
+ * Tells the members that need it, one after the other. If the group is told something meanwhile, that leaves before
+ * the next of them, and they follow that.
  */
 export function showNearest(group: MeshGroup, at?: LightPlace): Promise<void> {
   const work = running.get(group) ?? tellAll(group, at).finally(() => running.delete(group));
@@ -57,7 +57,7 @@ async function tellAll(group: MeshGroup, at?: LightPlace): Promise<void> {
   }
 }
 
-/** The same for one of them. False if there was nothing to tell, or no way to do so. */
+/** Tells one member the nearest that it can show. False if there was nothing to tell, or no way to do so. */
 export async function tellNearest(
   member: Member,
   group: MeshGroup,
@@ -70,7 +70,7 @@ export async function tellNearest(
   if (!lights || !through || !played || !member.device.isDriverKnown) return false;
   const isDark =
     sidePlayed(lights) === played.side && missingSide(member.device, lights) === played.side;
-  // What somebody has set it to by itself stays.
+  // A member that somebody has set by itself stays as it is.
   if (!isDark && !standsIn(member, group, at)) return false;
   const nearest = nearestTo(played.lights.lfx, played.side, whiteOf(played.lights));
   if (isShown(lights, nearest)) return false;
@@ -92,7 +92,10 @@ export async function tellNearest(
   }
 }
 
-/** Whether it has white, an older record in the account doesn't say, and this phone may never have opened it. */
+/**
+ * Reads a light that may have white or not: an older record in the account doesn't say, and this phone may never have
+ * opened it.
+ */
 async function learnDriver(member: Member): Promise<void> {
   const { device } = member;
   if (device.isDriverKnown || !device.isOnline || device.link !== 'disconnected') return;
