@@ -1,7 +1,8 @@
 import { runInAction, when } from 'mobx';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { listenTo } from '../../../tests/listenTo';
 import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
+import { setLogPrinter } from '../../base/log';
 import { DeviceConnectionException, DeviceNotOnlineException } from '../command/DeviceExceptions';
 import { HEARTBEAT_ANSWER_MS, HEARTBEAT_PERIOD_MS } from '../link/transports/LanTransport';
 import { COMMAND_PORT, lanMagic } from '../protocol';
@@ -27,12 +28,20 @@ it('tries a silent controller three times, and finds it when it is back', async 
   const strip = tarnelStrip();
   const controller = await home().find(strip);
   strip.silent = true;
+  const log: string[] = [];
+  setLogPrinter((line) => log.push(line));
+  onTestFinished(() => setLogPrinter(() => undefined));
   const startedAt = performance.now();
   await expect(soon(controller.connect())).rejects.toThrow(DeviceConnectionException);
   const tries = 3 * OPEN_TIMEOUT_MS + 2 * RETRY_PAUSE_MS;
   expect(performance.now() - startedAt).toBeGreaterThanOrEqual(tries);
   expect(performance.now() - startedAt).toBeLessThan(tries + 100);
   expect(controller.device.link).toBe('disconnected');
+  const told = log.filter((line) => /failed in \d times,|stop reconnect/.test(line));
+  expect(told.map((line) => /#[a-zA-Z()# ]+/.exec(line)?.[0].trim())).toEqual([
+    ...Array(3).fill('#connect()#asyncMap()'),
+    '#stop reconnect',
+  ]);
 
   strip.silent = false;
   await soon(controller.connect());

@@ -315,8 +315,10 @@ export class Mesh {
       ({ code, outsideMeshAt }) =>
         outsideMeshAt === undefined || nodeOf(this.manager.network, code) !== undefined,
     );
-    const missed = await tellEach(devices, (device) =>
-      this.#links.dismiss(device, (tell) => this.#withHost(tell), visitor),
+    const missed = await tellEach(
+      devices,
+      (device) => this.#links.dismiss(device, (tell) => this.#withHost(tell), visitor),
+      'reset mesh device failure',
     );
     void this.manager.share();
     return missed;
@@ -357,13 +359,14 @@ export class Mesh {
 async function tellEach(
   devices: readonly Device[],
   tell: (device: Device) => Promise<void>,
+  failure = 'not told',
 ): Promise<Device[]> {
   const missed: Device[] = [];
   for (const device of devices) {
     try {
       await tell(device);
     } catch (error) {
-      logWarn('Mesh', `${device.name} was not told: ${error}`);
+      logWarn('Mesh', `${failure}: ${error}, ${device.name}`);
       missed.push(device);
     }
   }

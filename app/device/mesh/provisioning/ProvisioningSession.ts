@@ -1,6 +1,7 @@
 import { concatBytes, equalBytes, utf8ToBytes } from '@noble/ciphers/utils.js';
 import { p256 } from '@noble/curves/nist.js';
 import { ByteWriter } from '../../../base/ByteWriter';
+import { hexOf } from '../../../base/digits';
 import { enumeration, type MemberOf } from '../../../base/enumeration';
 import { logDebug } from '../../../base/log';
 import { aesCcmEncrypt } from '../aesCcm';
@@ -68,6 +69,25 @@ export interface ProvisioningData {
   readonly unicastAddress: number;
 }
 
+const TAG = 'Provisioning';
+
+/** What the log calls each step: those of this phone, then those of the light. */
+const sentSteps: Partial<Record<ProvisioningPduType, string>> = {
+  provisioningInvite: '1#sendProvisioningInvite',
+  provisioningStart: '3#Provisioning Start -> staticOob',
+  provisioningPublicKey: '4#sendProvisioningPublicKey',
+  provisioningConfirmation: '6#sendProvisioningConfirmation',
+  provisioningRandom: '8#sendProvisioningRandom',
+  provisioningData: '10#sendProvisioningData',
+};
+const heardSteps: Partial<Record<ProvisioningPduType, string>> = {
+  provisioningCapabilities: '2#onProvisioningCapabilitiesReceived',
+  provisioningPublicKey: '5#onProvisioningPublicKeyReceived',
+  provisioningConfirmation: '7#onProvisioningConfirmationReceived',
+  provisioningRandom: '9#onProvisioningRandomReceived',
+  provisioningComplete: '11#onProvisioningCompleted',
+};
+
 /** Seconds for which the light shows which one is meant. */
 const ATTENTION = 5;
 /** The curve, no public key known before, and a secret that the light's maker has given it. */
@@ -101,6 +121,7 @@ export class ProvisioningSession {
     const invitation = Uint8Array.of(ATTENTION);
     await this.#send('provisioningInvite', invitation);
     const capabilities = await this.#next('provisioningCapabilities');
+    logDebug(TAG, `ProvisioningCapabilitiesPdu = ${hexOf(capabilities)}`);
     this.#inputs.push(invitation, capabilities);
     return Math.max(1, capabilities[0] as number);
   }
@@ -129,6 +150,7 @@ export class ProvisioningSession {
     const proof = proofOf({ secret, inputs, authValue });
     const ownProof = proof(ownRandom);
     await this.#send('provisioningConfirmation', ownProof);
+    logDebug(TAG, `confirmationInputs = ${hexOf(inputs)}`);
     const otherProof = await this.#next('provisioningConfirmation');
     await this.#send('provisioningRandom', ownRandom);
     const otherRandom = await this.#next('provisioningRandom');
@@ -144,11 +166,10 @@ export class ProvisioningSession {
   async admit(data: ProvisioningData, keys: SessionKeys): Promise<void> {
     await this.#send('provisioningData', encryptData(data, keys));
     await this.#next('provisioningComplete');
-    logDebug('Provisioning', '11#onProvisioningCompleted');
   }
 
   async #send(type: ProvisioningPduType, parameters: Uint8Array): Promise<void> {
-    logDebug('Provisioning', `send ${type}`);
+    logDebug(TAG, sentSteps[type]);
     const data = concatBytes(Uint8Array.of(ProvisioningPduType.codeOf(type)), parameters);
     await this.#bearer.sendProxyPdu({ type: 'provisioning', data });
   }
@@ -163,8 +184,12 @@ export class ProvisioningSession {
     const { data } = this.#received.shift() as ProxyPdu;
     const type = ProvisioningPduType.fromCode(data[0] as number);
     const parameters = data.slice(1);
-    logDebug('Provisioning', `received ${type}`);
-    if (type === 'provisioningFailed') throw new ProvisioningException(parameters[0] ?? 0);
+    if (type === 'provisioningFailed') {
+      const [code = 0] = parameters;
+      logDebug(TAG, `11#onProvisioningFailed: ${code}`);
+      throw new ProvisioningException(code);
+    }
+    logDebug(TAG, (type && heardSteps[type]) ?? 'unknown step');
     if (type !== due) throw new ProvisioningException(provisioningError.unexpectedPdu);
     if (parameters.length !== lengths[type]) {
       throw new ProvisioningException(provisioningError.invalidFormat);
