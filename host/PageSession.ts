@@ -188,7 +188,12 @@ export class PageSession {
       sendUdp: (id, packets, address, port, pauseMs, topic) =>
         this.#send(this.#socket(id).send(packets, address, port, pauseMs, topic)),
       repeatUdp: (id, packet, address, port, everyMs) =>
-        this.#socket(id).repeat(packet, address, port, Math.max(everyMs, SHORTEST_REPEAT_MS)),
+        this.#socket(id).repeat(
+          packet,
+          address,
+          port,
+          Math.max(Number(everyMs) || 0, SHORTEST_REPEAT_MS),
+        ),
       closeUdp: async (id) => {
         const socket = this.#sockets.get(id);
         this.#sockets.delete(id);

@@ -2,8 +2,9 @@ import { expect, test } from 'vitest';
 import { messages } from '../app/l10n/messages';
 import { tarnelStrip } from '../virtual/controllers/models';
 import { lightHeading } from './addingLights';
+import { row } from './makeGroup';
 import { openApp } from './openApp';
-import { openTab } from './openLight';
+import { openTab, press } from './openLight';
 import { openPageOf } from './openPageOf';
 import { touchable } from './touchable';
 
@@ -22,30 +23,44 @@ test('an open page survives a restart of its host', async () => {
   await usable.waitFor();
 });
 
-test('what a light’s page lost with its host is there when the host is back', async () => {
-  const shelf = tarnelStrip({ name: 'Shelf' });
-  const { page, home, stopHost, startHost, reload } = await openApp({ lights: () => [shelf] });
-  await home.lan.plugIn(shelf);
-  let lose: () => void = () => undefined;
-  const isLost = new Promise<void>((resolve) => {
-    lose = resolve;
-  });
-  const late = '**/assets/MusicView*.js';
-  await page.route(late, (route) => isLost.then(() => route.abort()));
-  await reload();
-  await openPageOf(page, shelf);
-  const failed = page.waitForEvent('requestfailed', (request) => request.url().includes('Music'));
-  await stopHost();
-  lose();
-  await failed;
-  await page.getByText(messages.hostLost).waitFor();
-  expect(await lightHeading(page, 'Shelf').isVisible()).toBe(true);
-  await page.unroute(late);
-  await startHost();
-  await page.waitForEvent('load');
-  await openTab(page, 'Music');
-  await page.getByRole('button', { name: 'In-built microphone' }).waitFor();
-});
+test.each(['light', 'group'])(
+  'what the page of a %s lost with its host is there when the host is back',
+  async (kind) => {
+    const shelf = tarnelStrip({ name: 'Shelf' });
+    const { page, home, stopHost, startHost, reload } = await openApp({
+      lights: () => [shelf],
+      ...(kind === 'group' && { groups: { Room: [shelf] } }),
+    });
+    await home.lan.plugIn(shelf);
+    const name = kind === 'group' ? 'Room' : 'Shelf';
+    let lose: () => void = () => undefined;
+    const isLost = new Promise<void>((resolve) => {
+      lose = resolve;
+    });
+    const late = '**/assets/MusicView*.js';
+    await page.route(late, (route) => isLost.then(() => route.abort()));
+    await reload();
+    if (kind === 'group') {
+      await press(page, 'Groups');
+      await row(page, 'Room').click();
+    } else {
+      await openPageOf(page, shelf);
+    }
+    await lightHeading(page, name).waitFor();
+    const failed = page.waitForEvent('requestfailed', (request) => request.url().includes('Music'));
+    await stopHost();
+    lose();
+    await failed;
+    await page.getByText(messages.hostLost).waitFor();
+    expect(await lightHeading(page, name).isVisible()).toBe(true);
+    await page.unroute(late);
+    await startHost();
+    await page.waitForEvent('load');
+    await lightHeading(page, name).waitFor();
+    await openTab(page, 'Music');
+    await page.getByRole('button', { name: 'In-built microphone' }).waitFor();
+  },
+);
 
 test('a second page takes over, and the first can take back', async () => {
   const { page: first, openSecondPage } = await openApp();

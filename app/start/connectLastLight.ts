@@ -1,6 +1,7 @@
 import { when } from 'mobx';
 import { logDebug } from '../base/log';
 import { pause, unlessAborted, within } from '../base/waiting';
+import { DeviceGroupsService } from '../device/discovery/DeviceGroups';
 import { DeviceManagerService } from '../device/discovery/DeviceManager';
 import { DeviceScannerService } from '../device/discovery/DeviceScanner';
 import { familyOf } from '../device/families/familyOf';
@@ -20,7 +21,7 @@ import type { OpenWork } from '../panel/library/openWork';
 import { HomeEntriesService } from '../shell/HomeEntries';
 import { NavigatorService } from '../shell/Navigator';
 import { curtain } from '../shell/pages/curtain';
-import { placeBefore, workBefore } from '../shell/pages/placeBefore';
+import { comesBack, placeBefore, workBefore } from '../shell/pages/placeBefore';
 import { services } from '../shell/services';
 import { usage } from '../shell/usage';
 
@@ -45,6 +46,8 @@ export async function connectLastLight(
   const code = (setup ?? work)?.code ?? lightToOpen();
   const hasErrand = services.get(HomeEntriesService).some((entry) => entry.hasErrand?.());
   if (hasErrand) return undefined;
+  const openGroup = comesBack && before !== undefined && groupAt(before);
+  if (openGroup) return openGroup;
   const device = services
     .get(DeviceManagerService)
     .stored()
@@ -93,6 +96,24 @@ export async function connectLastLight(
     removeEventListener('pointerdown', giveUp);
   }
   return open;
+}
+
+/** Its members answer one after the other, which people watch on its page. */
+function groupAt(place: string): (() => void) | undefined {
+  const targets = services
+    .get(DeviceGroupsService)
+    .stored.map((group): DeviceTarget => ({ kind: 'group', group }));
+  const found = targets.find((target) => {
+    const light = lightOf(target);
+    const home = services.get(LightHomeService)(light.model);
+    return home && placeOf({ ...home, properties: { light } }) === place;
+  });
+  if (!found) return undefined;
+  const open = async () => {
+    const { connectLight } = await import('../light/connect/connectLight');
+    await connectLight(found, 'open');
+  };
+  return () => void open().catch((error) => logDebug('connectLastLight', error));
 }
 
 /** The light's page, and above it what somebody was making when the app was loaded anew. */

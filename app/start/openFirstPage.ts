@@ -2,7 +2,7 @@ import { within } from '../base/waiting';
 import { lightToOpen } from '../light/connect/rememberTarget';
 import type { PageStackModel } from '../shell/pages/PageStackModel';
 import { homePage } from '../shell/pages/page';
-import { workBefore } from '../shell/pages/placeBefore';
+import { comesBack, workBefore } from '../shell/pages/placeBefore';
 import { intro } from './pages';
 import { introShown } from './startModule';
 
@@ -14,7 +14,7 @@ const LAST_LIGHT_MS = 3000;
 /** The intro is for newcomers: it comes once, even when it is left early. */
 export async function openFirstPage(pages: PageStackModel, lists: Promise<void>): Promise<void> {
   if (introShown.get()) {
-    const isWanted = lightToOpen() !== undefined || workBefore !== undefined;
+    const isWanted = lightToOpen() !== undefined || comesBack || workBefore !== undefined;
     const code = isWanted ? import('./connectLastLight').catch(() => undefined) : undefined;
     await within(isWanted ? LAST_LIGHT_MS : LIGHTS_FIRST_MS, lists).catch(() => undefined);
     const openLastLight = await (await code)?.connectLastLight();
