@@ -33,7 +33,7 @@ export interface CategoryEntry {
   models: number[];
 }
 
-/** Throws when anything that it needs is missing: half a catalogue is worse than an old one. */
+/** Throws when anything is missing: half a catalogue is worse than an old one. */
 export const readCatalogueDocument: JsonReader<CatalogueDocument> = record({
   version: integer,
   models: listOf(
@@ -77,8 +77,8 @@ function byRank({ model: one }: ModelEntry, { model: other }: ModelEntry): numbe
 }
 
 /**
- * Builds each model after its parent, however late that one stands in the list. Models whose
- * parent is missing or derives from themselves are left out.
+ * Builds each model after its parent, even if the parent stands later in the list. Models whose parent is missing, or
+ * that derive from themselves, are left out.
  */
 function linkModels(entries: readonly ModelEntry[]): Map<number, DeviceModel> {
   const built = new Map<number, DeviceModel>();

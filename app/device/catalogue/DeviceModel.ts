@@ -56,7 +56,7 @@ export function rootModelOf(model: DeviceModel): DeviceModel {
 export const belongsToSet = (model: DeviceModel): boolean =>
   isSetModel(rootModelOf(model).identifier);
 
-/** Its controllers join the user's Bluetooth mesh network. */
+/** Whether controllers of this model join the user's Bluetooth mesh network. */
 export const isOfMesh = ({ connection }: DeviceModel): boolean => connection.includes('bleMesh');
 
 /** The nearest model that all of these are or derive from: what they have in common. */

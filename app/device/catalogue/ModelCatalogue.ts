@@ -49,12 +49,12 @@ export class ModelCatalogue {
       this.#show(stored);
       return;
     }
-    // Otherwise, the cloud would only be asked for a newer one than the one that is lost.
+    // The stored catalogue is lost. Without this, the cloud would only be asked for a newer one.
     this.#parts.version.set(0).catch((error) => logWarn(TAG, error));
     await this.#showBuiltIn();
   }
 
-  /** Browsers keep it as code, while a stored one comes anew from the host with every start. */
+  /** Browsers keep the built-in catalogue as code, while a stored one comes anew from the host with every start. */
   async #showBuiltIn(): Promise<void> {
     const { default: document } = await import('./builtInCatalogue.json');
     this.#show(buildCatalogue(readCatalogueDocument({ version: 0, ...document })));

@@ -10,7 +10,7 @@ export interface ChannelProtocol {
   readonly commandCodes: CommandCodes;
   /** A command whose packet doesn't say how long it is. */
   readonly unmeasured?: Command;
-  /** One that ends with so many colors that they may need a second packet. */
+  /** A command that ends with so many colors that they may need a second packet. */
   readonly colorList?: Command;
   /** The answer to `verify` begins with it; the next byte is the proof. */
   readonly proofMarker: readonly number[];

@@ -126,7 +126,7 @@ export function isGroupManagementCommand(command: Command): boolean {
   return groupManagementCommands.has(command);
 }
 
-/** Their arguments hold a password of the device or of the Wi-Fi network. */
+/** The arguments of these hold a password of the device or of the Wi-Fi network. */
 const secretArguments: ReadonlySet<Command> = new Set<Command>([
   'setupAuth',
   'resetAuth',
@@ -135,8 +135,8 @@ const secretArguments: ReadonlySet<Command> = new Set<Command>([
 ]);
 
 /**
- * Their replies hold the device's password, a code that stands for it, or its key in the mesh. All keys are
- * hidden there in the same way: whoever knows one of them could read the others from the log.
+ * Replies to these hold the device's password, a code that stands for it, or its key in the mesh. All of these keys
+ * are hidden in the same way: from one of them, the others could be read in the log.
  */
 const secretReplies: ReadonlySet<Command> = new Set<Command>([
   'verify',

@@ -35,7 +35,7 @@ export class BleScanner {
   constructor(bluetooth: Bluetooth) {
     this.#bluetooth = bluetooth;
     makeObservable(this, { obstacle: observable });
-    // Also while nobody searches: people read that it is off, and switch it on.
+    // Followed also while nobody searches: people read that Bluetooth is off, and switch it on.
     bluetooth.onAdapterState((isOn) => {
       if (!isOn) this.#tell([]);
       this.#setObstacle(isOn ? undefined : 'off');
@@ -48,7 +48,7 @@ export class BleScanner {
     return this.#changes.on(listener);
   }
 
-  /** While it runs already, it only tries again what didn't work. */
+  /** A search that runs already only tries again what didn't work. */
   start(): void {
     if (this.#run) {
       if (this.obstacle) this.#scan(this.#run);

@@ -52,7 +52,7 @@ export class DeviceGroups {
     this.#stopFollowing = autorun(() => this.#follow());
   }
 
-  /** The user's own. One whose members are all gone is left out, unless it is a set. */
+  /** The user's groups. A group without any member left is left out, unless it is a set. */
   get stored(): DeviceGroup[] {
     return this.#storedDetails.get().map((details) => this.#groupOf(details));
   }
@@ -115,7 +115,7 @@ export class DeviceGroups {
     const kind = kindOf(model);
     const members = devices.map((device) => this.#sources.controllers.of(device));
     if (kind === 'set') {
-      // It is renamed by renaming its leader.
+      // A set goes by the name of its leader.
       const leader = leaderAmong(devices, uuid);
       return { kind, uuid, name: leader?.name || name, model, members };
     }
@@ -166,7 +166,7 @@ function kindOf(model: DeviceModel): DeviceGroupKind {
   return isOfMesh(model) ? 'mesh' : 'plain';
 }
 
-/** For leaders that don't tell the number of their set: always the same, so that it stays one set. */
+/** The number of a set whose leader doesn't tell it: the same every time, so that it stays one set. */
 function indexFor({ mac }: Device): number {
   return 1 + (Number.parseInt(mac.slice(-2), 16) % 127);
 }

@@ -64,7 +64,7 @@ export class DeviceManager {
     ble: new Map(),
     wifi: new Map(),
   };
-  /** They say nothing while they lead the phone into its mesh. */
+  /** Lights that lead the phone into its mesh: they tell nobody of themselves meanwhile. */
   readonly #waysIntoMesh = new Set<Device>();
   readonly #endings: readonly (() => void)[];
 
@@ -134,7 +134,7 @@ export class DeviceManager {
   }
 
   #take({ kind, sightings }: ScanResult): void {
-    // One that has restarted may be heard at a new address while the old one isn't forgotten yet.
+    // A light that has restarted may be heard at a new address before the old one is forgotten.
     const shown = sightings
       .filter(({ mesh, code }) => !mesh || !this.meshFilter || this.meshFilter(mesh, code))
       .toSorted((one, other) => one.heardAt - other.heardAt);
@@ -170,12 +170,13 @@ export class DeviceManager {
       device.silentSince = undefined;
     }
     if (rssi !== undefined) device.rssi = rssi;
-    // Another phone that has it may just have brought it into the mesh, and it tells nobody.
+    // While another phone has the light, it tells nobody of itself, and that phone may just have brought it into the
+    // mesh.
     if (mesh && !heldBy) {
       const at = Date.now() - (performance.now() - heardAt);
       device.outsideMeshAt = 'isOutside' in mesh ? at : undefined;
     }
-    // What it told everyone before another phone took it is old, but better than nothing.
+    // What the light told everyone before another phone took it is old, but better than nothing.
     const isNewer = heldBy && heldBy !== 'firmware' ? !device.status : heardAt > device.leftAt;
     if (status && isNewer && !compareStructural(status, device.status)) device.status = status;
     return device;
@@ -205,7 +206,10 @@ export class DeviceManager {
     if (kind === 'ble') device.rssi = undefined;
   }
 
-  /** Once it could speak again, it counts as lost unless it has been heard. */
+  /**
+   * A light that led into the mesh is given time to tell of itself again. If it isn't heard by then, it counts as
+   * lost.
+   */
   #awaitWord(device: Device): void {
     if (this.#waysIntoMesh.has(device)) return;
     this.#waysIntoMesh.add(device);
@@ -255,7 +259,7 @@ export class DeviceManager {
     this.seen = [...kept, ...added];
   }
 
-  /** Whoever misses a light looks into the log for when it went. */
+  /** People who miss a light look into the log for the moment when it went. */
   #logNews(news: string, devices: readonly Device[]): void {
     const storedCodes = this.#storedCodes;
     for (const { code, name } of devices) {
@@ -296,7 +300,10 @@ export class DeviceManager {
   }
 }
 
-/** No light reports its name; if it refuses a new one, it goes by this one again. */
+/**
+ * Notes the name that a light has. Lights don't report it: if the light refuses a new name, it goes by this one
+ * again.
+ */
 function learnName(device: Device, name: string): void {
   pendingChanges.learn(new Map([[device, { name }]]), performance.now());
 }

@@ -14,7 +14,7 @@ export type ScanKind = 'ble' | 'wifi';
 
 const allKinds: readonly ScanKind[] = ['ble', 'wifi'];
 
-/** A search that belongs to whoever started it. */
+/** One user's share in a search. */
 export interface Scan {
   /** The search itself goes on while anyone else still needs it. */
   stop(): void;

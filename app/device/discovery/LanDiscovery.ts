@@ -59,17 +59,17 @@ export class LanDiscovery {
     return this.#changes.on(listener);
   }
 
-  /** While it runs already, it asks again at once. */
+  /** A search that runs already asks again at once. */
   start(): void {
     this.#run?.end();
     const run = new Lifetime();
     this.#run = run;
-    // Those found earlier have as long to answer as any.
+    // Controllers that were found earlier have as long to answer as any.
     for (const entry of this.#found.values()) {
       entry.silentSince = performance.now();
       entry.unansweredPolls = 0;
     }
-    // Whoever has come since the last answer hears who is there.
+    // Somebody may have joined the search since the last answer, and hears what is there.
     if (this.#found.size > 0) this.#tellSoon();
     this.#ask();
     for (const delay of earlyPollsMs) run.after(delay, () => this.#ask());
@@ -105,7 +105,7 @@ export class LanDiscovery {
       await Promise.all(targets.map((target) => socket.send([poll], target, DISCOVERY_PORT)));
       this.#lastProblem = '';
     } catch (error) {
-      // Tried again with every poll; one line is enough for one problem.
+      // This fails anew with every poll: one line is enough for one problem.
       const problem = String(error);
       if (run === this.#run && problem !== this.#lastProblem) logError(TAG, problem);
       this.#lastProblem = problem;
@@ -173,7 +173,7 @@ export class LanDiscovery {
     this.#tellSoon();
   }
 
-  /** They are somewhere else as soon as another has their address. */
+  /** Controllers are somewhere else as soon as another one has their address. */
   #forgetThoseAt(address: string): void {
     for (const [code, { sighting }] of this.#found) {
       if (sighting.address === address) this.#found.delete(code);

@@ -16,6 +16,6 @@ export interface Sighting {
   status?: AdvertisedStatus | undefined;
   rssi?: number | undefined;
   mesh?: MeshAdvert | undefined;
-  /** Who else has its one link. */
+  /** Who else has the controller's only radio link. */
   heldBy?: LinkHolder | undefined;
 }

@@ -29,7 +29,7 @@ export function followNames({ scanner, manager, deviceRepository, account }: Nam
   const heard: Record<ScanKind, Map<string, string>> = { ble: new Map(), wifi: new Map() };
   scanner.onResult(({ kind, sightings }) => {
     for (const { code, name, heldBy } of sightings) {
-      // What it told everyone before another phone took it is old: that phone may just have renamed it.
+      // What the light told everyone before another phone took it is old: that phone may just have renamed it.
       if (heldBy) continue;
       const before = heard[kind].get(code);
       if (noNames.includes(name) || before === name) continue;

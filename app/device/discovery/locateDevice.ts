@@ -14,8 +14,8 @@ export interface Locator {
 }
 
 /**
- * Looks until one of the devices has been heard again, and gives it; nothing when the time is up.
- * Its record then has the addresses at which it can be reached.
+ * Looks until one of the devices has been heard again, and gives that device, or nothing when the time is up. Its
+ * record then has the addresses at which it can be reached.
  */
 export async function locateDevice(
   { scanner, manager, askCloud }: Locator,

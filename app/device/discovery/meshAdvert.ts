@@ -1,10 +1,7 @@
 const PROVISIONING_SERVICE = '00001827-0000-1000-8000-00805f9b34fb';
 const PROXY_SERVICE = '00001828-0000-1000-8000-00805f9b34fb';
 
-/**
- * How a light shows that it belongs to a mesh, without saying to which, or that it still belongs to
- * none.
- */
+/** How a light tells everyone that it belongs to a mesh, without saying to which, or that it belongs to none yet. */
 export type MeshAdvert =
   | { networkId: Uint8Array }
   | { nodeHash: Uint8Array; nodeRandom: Uint8Array }

@@ -16,12 +16,15 @@ import type { LightDriverTypeParam } from '../records/LightDriverTypeParam';
 import type { ReportForm } from '../records/ReportForm';
 
 /**
- * All that sets one family of controllers apart from the others. Facts only: whoever draws or
- * operates a light asks here, and never for a family's name.
+ * All that sets one family of controllers apart from the others. Code that draws or operates a light asks here, and
+ * never for a family's name.
  */
 export interface FamilyDescription {
   readonly name: string;
-  /** Where it begins. Models that derive from these follow; the nearest one that is named wins. */
+  /**
+   * The models at its root. Models that derive from them belong to the family, too; the nearest ancestor that a
+   * family names decides.
+   */
   readonly models: readonly number[];
   readonly packets: PacketForm;
   /** Codes of its own. */
@@ -38,30 +41,30 @@ export interface FamilyDescription {
   /** What people call a part of the light, as the key of its text, where parts have names. */
   readonly nameOfPart?: (place: LightPlace) => string | undefined;
   readonly report: ReportForm;
-  /** It mixes a white effect of its own from its colors: no other one has to stand in for it. */
+  /** The light mixes the white effects from its colors: in a group, nothing else has to stand in for them. */
   readonly mixesWhite?: boolean;
   /** Most pixels over which an effect runs before it begins anew. */
   readonly longestRun: number;
-  /** How many channels of pixels it can drive, where its models don't tell and it isn't the usual. */
+  /** How many channels of pixels a light can drive, if its model doesn't tell and it isn't the usual number. */
   readonly pixelChannels?: number;
   readonly favorites: readonly FavoriteList[];
   /** What a timer can have it do, each under the number of its place. */
   readonly timerActions: readonly TimerAction[];
-  /** Its effects have several colors each, which are given to them together. */
+  /** Effects have several colors each, and presets set all of them together. */
   readonly colorPresets?: 'scene' | 'matrix';
   /** What people can make up themselves; nothing on other lights. */
   readonly ownEffects?: OwnEffects;
   /** What it can be switched to beside its own effects. */
   readonly modes: readonly OperationMode[];
   /**
-   * How it gets what people draw for it: frame by frame, as they are to be shown, or whole, to play it by
-   * itself. Nothing on lights that show only their own.
+   * How the light gets what people draw for it: frame by frame, as they are to be shown, or as a whole that it plays
+   * by itself. Absent on lights that show only their own effects.
    */
   readonly drawings?: 'frames' | 'whole';
   readonly picture: LightPicture;
-  /** Its page shows it in the place that it lights. */
+  /** The light's page shows the light in the place that it lights. */
   readonly hasScene?: boolean;
-  /** Whoever goes back from its page is asked whether to let go of the light. */
+  /** People who leave the light's page are asked whether to let go of the light. */
   readonly asksToLeave?: boolean;
   /** Absent where the maker gives out none. */
   readonly firmware?: FirmwareOffers;
@@ -71,26 +74,26 @@ export interface FamilyDescription {
   readonly isDriverChosen?: boolean;
   /** What hangs on it was built in by its maker. */
   readonly isBuiltIn?: boolean;
-  /** Outputs that are wired apart, though it reports them as one. */
+  /** Outputs that are wired apart, though the light reports them as one. */
   readonly outputs?: readonly number[];
-  /** Its effects run along so many pixels and no others. */
+  /** Effects can run along these numbers of pixels only. */
   readonly runLengths?: readonly number[];
   /** Colors of the user's own come back as bright as they were. */
   readonly colorsKeepBrightness?: boolean;
-  /** It has a microphone, and no other sound could be chosen for it. */
+  /** The light has a microphone, and no other source of sound can be chosen. */
   readonly hearsByItself?: boolean;
-  /** It keeps what it reports, but doesn't show all of it before it is told again. */
+  /** After a power cut, the light reports what it was set to, but doesn't show all of it before it is told again. */
   readonly needsReminder?: boolean;
-  /** The number of an effect that it finds by itself. */
+  /** The number that has the light choose its effects by itself. */
   readonly autoEffect?: number;
   /**
-   * It listens for a moment after somebody has pressed one of its buttons, to the phone that is
-   * connected to it. Nothing reaches others through it.
+   * The device listens only for a moment after somebody has pressed one of its buttons, and only to the phone that is
+   * connected to it. It passes nothing on to others.
    */
   readonly sleeps?: boolean;
   /** A part of a set that has no light: nobody can do anything with it alone. */
   readonly isAccessory?: boolean;
-  /** It drives a motor, whose speed is set like the brightness of a white. */
+  /** The light drives a motor, whose speed is set like the brightness of a white. */
   readonly hasMotor?: boolean;
   /** What single models, and those that derive from them, change. */
   readonly variants: Readonly<Record<number, Partial<FamilyDescription>>>;
@@ -144,11 +147,11 @@ export interface EffectList {
   readonly canLoop: boolean;
   /** Which loop that is, if this list has none of its own. */
   readonly loop?: LfxLoopMode;
-  /** Who steps on from the last effect stays there, and doesn't begin anew. */
+  /** "Next" behind the last effect does nothing, instead of beginning anew. */
   readonly hasEnds?: boolean;
   /**
-   * For lights whose colors and white shine together: while one side plays an effect, the other can only
-   * play this, which goes with anything.
+   * For lights whose colors and white shine together. While one side plays an effect, the other can only play this
+   * one, which goes with all of them.
    */
   readonly companion?: Effect | undefined;
   /** The rest is set in an editor of its own. */
@@ -160,19 +163,19 @@ export interface Effect {
   readonly mode: LfxMode;
   readonly number: number;
   /**
-   * What it looks like and its texts are found by it, so it stays. Where people are to read something else, the
-   * effect gets a text of its own.
+   * The picture and the texts of an effect are found by its name, so the name stays as it is. Where people are to
+   * read something else, the effect gets a text of its own.
    */
   readonly name: string;
   /** None where there is nothing to choose. */
   readonly directions: readonly LfxDirection[];
   /** Controls of its list that change nothing about it. */
   readonly unused: readonly FeatureParameter[];
-  /** It can stand still. */
+  /** The effect can stand still. */
   readonly canPause: boolean;
-  /** What it is painted with, if its name doesn't tell. */
+  /** Which colors the effect is painted with, if its name doesn't tell. */
   readonly colors: 'gradient' | readonly ColorSlot[];
-  /** Its colors until the user chooses others. */
+  /** The effect's colors until the user chooses others. */
   readonly palette?: readonly Argb[];
 }
 
@@ -185,9 +188,9 @@ export interface OwnEffects {
   readonly mostColors: (model: DeviceModel) => number;
   /** Some styles need more than one color to show anything. */
   readonly leastColors?: (style: number) => number;
-  /** It always takes this many; colors that aren't used are sent without pixels. */
+  /** The light always takes the largest number of colors; those that aren't used are sent without pixels. */
   readonly wantsAll: boolean;
-  /** It is told the number of their style with them. */
+  /** The light is told the number of the style together with the colors. */
   readonly isNumbered: boolean;
   /** What a color counts for on a light that isn't driven pixel by pixel. */
   readonly wholeCount: number;
@@ -201,9 +204,12 @@ export interface OwnEffects {
 /** Slots of the light itself. */
 export interface FavoriteList {
   readonly holds: 'builtIn' | 'own' | 'all';
-  /** It takes a new order while the user is still at it. */
+  /** The light gets a new order while the user is still at it. */
   readonly isArrangedAtOnce?: true;
-  /** When it has gone through them, it stays with the one that it shows; others go back to the one before. */
+  /**
+   * When the light's loop through its favorites ends, the last one stays. Other lights go back to what they showed
+   * before the loop.
+   */
   readonly staysAfterLoop?: true;
   /** The last of them can be taken away. */
   readonly mayBeEmpty?: true;

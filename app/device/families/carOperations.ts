@@ -4,7 +4,7 @@ import { isAnyLit } from '../records/DeviceConfigData';
 import type { OwnOperations } from './FamilyDescription';
 
 export const carOperations: OwnOperations = {
-  // One lamp may be switched alone afterwards, so each has to know.
+  // Sent for every port: a lamp may be switched alone afterwards, so each has to know whether it is on.
   turnOnOff(context, on) {
     const step = lightOperations.turnOnOff(context, on);
     return step && { ...step, everyPort: context.ports === ALL_PORTS };

@@ -48,7 +48,7 @@ export function nameOfLamp(place: LightPlace): string | undefined {
   return lamp && isSingleLamp(lamp) ? lampNames[lamp] : undefined;
 }
 
-/** Those that a set has lamps for, those of the whole car last. */
+/** The zones that a set has lamps for, those of the whole car last. */
 export function zonesOf({
   leaderAddress,
   entries,
@@ -77,8 +77,8 @@ export function lastZone({
 }
 
 /**
- * What several lamps were told together since one was last told something alone, the newest last. Each still
- * keeps what it was told alone.
+ * The zones that were told something together since a lamp was last told something alone, the newest last. Each lamp
+ * still remembers what it was told alone.
  */
 export function zonesTogether(
   config: Pick<DeviceConfigData, 'compoundDevice' | 'ports'>,
@@ -105,8 +105,9 @@ export function lightsAsShown(
 }
 
 /**
- * A leader may report only lamps that were used before. This gives the others: lamps on its own outputs
- * show what it reports of these; all else is set like a lamp that is reported, and lit as soon as one is.
+ * A leader may report only lamps that were used before. Gives the records of all others. Lamps on the leader's own
+ * outputs show what it reports of these. The rest is assumed to be set like a lamp that is reported, and lit as soon
+ * as one of them is.
  */
 export function assumedZones({
   compoundDevice,

@@ -44,7 +44,7 @@ export function channelOperations({ numbers, hasLongRuns, stateBytes }: ChannelF
 
     setSolidColor: (_, color, value) => setColor(color, fraction(value)),
 
-    /** They have one color for all effects. */
+    /** These controllers have one color for all effects. */
     setLfxColor: ({ lights }, color) => setColor(color, lights.lfx.brightness),
 
     setLfxMode: (_, modeType, modeId) => ({
@@ -84,7 +84,7 @@ export function channelOperations({ numbers, hasLongRuns, stateBytes }: ChannelF
     resetLfx: (_, lfx) => reset(lfx),
     applyLightsConfig: (_, { lfx }) => reset(lfx),
 
-    /** They answer nothing to it. */
+    /** These controllers don't answer when they get a new name. */
     rename(context, name) {
       const step = identityOperations.rename(context, name);
       if (!step) return undefined;
@@ -92,7 +92,7 @@ export function channelOperations({ numbers, hasLongRuns, stateBytes }: ChannelF
       return silent;
     },
 
-    /** They want a level for each color that they have, and no more. */
+    /** These controllers want a level for each color that they have, and no more. */
     detectLedColorChannel: (context, channel) =>
       settingOperations.detectLedColorChannel(
         context,

@@ -13,7 +13,7 @@ export function overChannels(
     codes: protocol.commandCodes,
     colorsKeepBrightness: true,
     report: channelReport({ ...form, channelCount: protocol.channelCount }),
-    // They don't tell how they drive their light.
+    // These controllers don't report how they drive their lights.
     channelTypeOf: (_, { colorChannelType }) => colorChannelType,
   } satisfies Partial<FamilyDescription>;
 }

@@ -31,7 +31,7 @@ const effectsOfFamily: Readonly<Record<string, Effects>> = {
   scene: ofScene,
   mesh: ofScene,
   vosker: () => matrixEffects,
-  // Its lamps are dimmed on every tab, and none of them pauses by itself.
+  // The lamps of a car are dimmed on every tab, and none of them pauses by itself.
   car: (drivers, model, { isAccessory }) =>
     (isAccessory ? [] : colorEffects(drivers, model, true)).map((list) => ({
       ...list,
@@ -74,7 +74,7 @@ export const keyOf = ({ mode, number }: Effect): LfxModeKey => ({
   modeId: number,
 });
 
-/** A color that stands still is one and the same, whatever number a light gives it. */
+/** Finds the effect that a light plays. A still color is the same effect under whatever number. */
 export function findEffect(
   lists: readonly EffectList[],
   { modeType, modeId }: LfxModeKey,

@@ -61,7 +61,7 @@ const report = {
 };
 
 const laterProtocol: ChannelProtocol = { ...protocol, reportPackets: { highestNumber: 5 } };
-/** They end with their sound source, their white and one byte more. */
+/** Their reports end with the sound source, the white and one byte more. */
 const later = {
   ...overChannels(laterProtocol, { ...report, sound: 3, white: 2 }),
   hearsByItself: false,

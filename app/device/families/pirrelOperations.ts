@@ -30,12 +30,12 @@ export const pirrelOperations: OwnOperations = {
   setLfxMode: (context, modeType, modeId) => {
     const step = common.setLfxMode(context, modeType, modeId);
     if (modeType === 'diy') {
-      // It goes on with its own colors, and tells by this number how.
+      // The light goes on with the user's own colors. The number says in which style.
       const diy = { ...context.lights.lfx.diy, modeId };
       return { ...step, command: 'playOwnEffect', args: [modeId], lfx: { ...step.lfx, diy } };
     }
     if (modeType !== 'solidColorW') return step;
-    // It shows its white as soon as it is told how bright.
+    // The light shows its white as soon as it is told how bright that is to be.
     const whiteLightBrightness = context.lights.lfx.whiteLightBrightness || UNSET_WHITE;
     return {
       ...step,

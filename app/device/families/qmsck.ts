@@ -55,7 +55,7 @@ const LONGEST_RUN = 240;
 const speed = atMost(10, u8);
 const pixelCount = atMost(LONGEST_RUN, u16);
 
-/** The brightness beside it alone tells how dim it is. */
+/** The color is always at full strength: only the brightness beside it tells how dim it is. */
 const shownColor = mapped(opaqueColor, atFullValue, (color) => color);
 
 const report = {

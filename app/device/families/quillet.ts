@@ -5,7 +5,7 @@ import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 import { quilletOperations } from './quilletOperations';
 
-/** Their commands are numbered on their own; elsewhere, some of these numbers mean other things. */
+/** These controllers have command codes of their own, some of which mean other things elsewhere. */
 const codes: CommandCodes = {
   configNetwork: 2,
   getCompositionData: 16,

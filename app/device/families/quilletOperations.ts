@@ -8,7 +8,7 @@ export const quilletOperations: OwnOperations = {
     return { command: 'setBrightness', args: [Math.round(brightness * 100)], lfx: { brightness } };
   },
 
-  /** They play nothing but scenes of their own, one alone or several in turn. */
+  /** These controllers play only the scenes that they keep: a single one, or several in turn. */
   setLfxMode: (context, modeType, modeId) =>
     modeType === 'playlist'
       ? recordingOperations.playPlaylist(context, modeId)

@@ -8,7 +8,7 @@ export function assumedConfig(source: ReportSource): DeviceConfigData {
   return familyOf(source.model).report.assume(source);
 }
 
-/** A controller of which nothing is known but what it says of itself when it is found. */
+/** The record of a controller of which only its name, code and model are known, as when it has just been found. */
 export function createDevice(identity: DeviceIdentity): Device {
   return new Device(identity, assumedConfig(identity));
 }

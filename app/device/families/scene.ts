@@ -22,11 +22,11 @@ const readMode = (config: ReportedConfig) => {
 
 function modeOf(code: number): OperationMode {
   const mode = OperationMode.fromCode(code, 'regular');
-  // They can't be switched to it.
+  // People can't switch these lights to that mode.
   return mode === 'tavNet' ? 'regular' : mode;
 }
 
-/** Until it reports, it counts as driven as it was last. */
+/** Until the light reports, it counts as driven like the last time. */
 function assume({ lastDriver }: ReportSource): Partial<DeviceConfigData> {
   if (lastDriver === undefined) return {};
   const lightsDriverType = findLightDriverTypeParam(lastDriver, defaultLightDriver);

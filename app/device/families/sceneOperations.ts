@@ -5,7 +5,7 @@ import type { OwnOperations } from './FamilyDescription';
 
 export const sceneOperations: OwnOperations = {
   resetLfx: resetLfxWithPower,
-  /** They have one brightness for white, whether it stands still or not. */
+  /** These lights have one brightness for white, whether it stands still or not. */
   setSolidWhiteBrightness: lightOperations.setWhiteLightBrightness,
   // The order tells how many channels a pixel has.
   setLedColorChannelOrder: ({ lights }, colorChannelOrder) => ({

@@ -72,7 +72,7 @@ export const sennik: FamilyDescription = {
     },
     23: overChannels(protocol, { ...report, white: 2 }),
     24: { picture: 'lightBar' },
-    // What sets the white elsewhere tells this one how many strips and adapters it has.
+    // The command that sets the white elsewhere tells this model how many strips and adapters it has.
     25: {
       ...overChannels(protocol, { ...report, extraCount: 2 }),
       codes: { ...codesOfWallLight, configWallLight: 118 },

@@ -27,7 +27,7 @@ export const sennikOperations: OwnOperations = {
     const white = { ...lfx, ...step.lfx, whiteLightBrightness: UNSET_WHITE };
     return { ...step, ...common.resetLfx(context, white) };
   },
-  // It goes through a list until it is told what to play.
+  // The light goes through a list until it is told what to play.
   setLfxLoopMode: (context, mode) => {
     const { modeType, modeId } = context.lights.lfx;
     return mode === 'single'

@@ -36,7 +36,7 @@ export const tarnelOperations: OwnOperations = {
     };
   },
 
-  /** It keeps the last style of each kind of own effects. */
+  /** The light keeps the last style of each kind of own effects. */
   setLfxMode(context, modeType, modeId) {
     const { diy, diyGradientLfx } = context.lights.lfx;
     const step = lightOperations.setLfxMode(context, modeType, modeId);

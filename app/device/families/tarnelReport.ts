@@ -100,7 +100,10 @@ export const tarnelReport = itemReport({
   },
 });
 
-/** They number the orders of every color light alike; those of white stay. */
+/**
+ * These lights number the orders of colors alike, whatever channels they have. The orders of white keep their own
+ * numbers.
+ */
 function findOrder(code: number, driver: LightDriverTypeParam): ColorChannelOrder {
   if (code >= 120 && code <= 127) return findColorChannelOrder(code, 'cw');
   const type = profileChannelType(driver);

@@ -7,7 +7,7 @@ const USUAL_SECONDS = 10;
 export const voskerOperations: OwnOperations = {
   resetLfx: resetLfxWithPower,
 
-  /** It always wants to hear how long each effect lasts. */
+  /** A matrix always has to be told how long each effect lasts. */
   setLfxLoopMode: (context, mode, seconds = context.lights.lfxDurationInLoop || USUAL_SECONDS) =>
     lightOperations.setLfxLoopMode(context, mode, seconds),
 };

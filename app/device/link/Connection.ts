@@ -33,7 +33,7 @@ export interface RequestOptions {
   timeoutMs: number;
   /** Sends it again whenever no answer has come for so long. */
   resendMs?: number | undefined;
-  /** At first; it doubles until it is `resendMs`. */
+  /** The pause before the first repetition. Each further one is twice as long, up to `resendMs`. */
   firstResendMs?: number | undefined;
   /** Ends the wait. */
   signal?: AbortSignal | undefined;
@@ -187,8 +187,8 @@ export class Connection {
   }
 
   /**
-   * For controllers that take it all as one long packet and answer at its end. The host keeps the
-   * pause between the pieces: a page that nobody looks at would take a second for each.
+   * For controllers that take all data as one long packet, and answer at its end. The host keeps the pause between
+   * the pieces: a page that nobody looks at would take a second for each.
    */
   transferAsOne(transfer: Transfer, pauseMs: number): Promise<Uint8Array> {
     return this.#transfer(transfer, async (key) => {
@@ -263,9 +263,9 @@ export class Connection {
       this.#isTransferring = true;
       this.#updateQuiet();
       try {
-        // The queue starts what it runs this much before the controller is ready, since the host
-        // holds packets back for the rest of the pause. Those of a transfer leave at once: the
-        // controller would lose the first one.
+        // The queue starts a job this much before the controller is ready, since the host holds packets back for the
+        // rest of the pause. The packets of a transfer leave at once, so they have to wait here: the controller would
+        // lose the first one.
         await pause(HEAD_START_MS);
         return await run(withKey ? newPacketKey(this.codec.maskByte) : 0);
       } finally {
@@ -304,7 +304,8 @@ export class Connection {
       const reply = await within(timeoutMs, wait.reply);
       const [first = 0, ...others] = sentAt;
       const last = others.at(-1);
-      // It was sent more than once. The last answer takes no longer than the first one did.
+      // The command was sent more than once, so more than one answer may come. The last takes no longer than the
+      // first did.
       if (last !== undefined) this.#clearAt.set(message.code, last + performance.now() - first);
       return reply;
     } finally {

@@ -4,7 +4,7 @@ import { DeviceDisconnectedException } from '../command/DeviceExceptions';
 import type { ReplyReader } from '../command/PacketCodec';
 import type { Outcome } from './Outcome';
 
-/** Waits for one reply. It is made before the command is sent, or a quick reply would be missed. */
+/** Waits for one reply. To be made before the command is sent, or a quick reply would be missed. */
 export class ReplyWait {
   readonly command: Command;
   readonly reader: ReplyReader;
@@ -43,14 +43,14 @@ export class ReplyWait {
   }
 }
 
-/** The last command of a code. It has arrived once those before it are answered, too. */
+/** The last command with a certain code. It has arrived once the earlier ones with that code are answered, too. */
 interface Unanswered {
-  /** One for each answer that is still to come. */
+  /** A reader for each answer that is still to come. */
   readonly readers: ReplyReader[];
   readonly end: (outcome: Outcome) => void;
 }
 
-/** What a controller says, and who waits for it. */
+/** Hands the replies of a controller to those who wait for them. */
 export class Replies {
   readonly #waits = new Set<ReplyWait>();
   /** By the code of the command. */
@@ -120,7 +120,7 @@ export class Replies {
     return this.#waits.size > 0;
   }
 
-  /** One has come in part: the next packet continues it, whatever it holds. */
+  /** Part of a reply has come: the next packet continues it, whatever it holds. */
   get areGoingOn(): boolean {
     return this.#goingOn !== undefined;
   }

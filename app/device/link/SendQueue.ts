@@ -2,8 +2,8 @@ import { pause } from '../../base/waiting';
 import type { Pace } from './Pace';
 
 /**
- * What has to wait in the page leaves it so long before the controller is ready. The host holds it
- * back for the rest of the pause: its clock is on time even while the page is busy drawing.
+ * A job leaves the page this long before the controller is ready. The host holds it back for the rest of the pause:
+ * its clock is on time even while the page is busy drawing.
  */
 export const HEAD_START_MS = 20;
 
@@ -21,7 +21,7 @@ export const HEAD_START_MS = 20;
  * instead of 56. So it would be in a mesh, whose messages are encrypted and numbered before they leave the page.
  */
 export class SendQueue {
-  /** Of the lights that change together with this one, if there are any. */
+  /** The pace of the lights that change together with this one, if there are any. */
   pace: Pace | undefined;
   readonly #pauseMs: number;
   readonly #keepsNewest: boolean;
@@ -34,21 +34,21 @@ export class SendQueue {
   #mayPassAt = 0;
   #ended: { error: Error } | undefined;
 
-  /** `keepsNewest`: whoever sends for it puts a newer job in the place of one that hasn't left. */
+  /** With `keepsNewest`, the host puts a newer job in the place of one that hasn't left yet. */
   constructor(pauseMs: number, keepsNewest = false) {
     this.#pauseMs = pauseMs;
     this.#keepsNewest = keepsNewest;
   }
 
   /**
-   * Settles as the job does, or as the one that takes its place. One that `isAlone` sends several packets that
-   * belong together: what is newer waits for its end.
+   * Settles as the job does, or as the newer job that takes its place. A job that `isAlone` sends several packets
+   * that belong together: newer ones wait for its end.
    */
   add<T>(run: () => Promise<T>, topic?: string, { isAlone = false } = {}): Promise<T> {
     if (this.#ended) return Promise.reject(this.#ended.error);
     const running = this.#running;
     const isNewer = !isAlone && topic !== undefined && running?.topic === topic;
-    // Waiting here, it would miss the turn that the one before has got already.
+    // The job before has got its turn, but hasn't left the host. Waiting here, this one would miss that turn.
     if (isNewer && this.#handsOver && this.#waiting.length === 0) {
       const newest = run();
       running.sending = newest;
@@ -124,7 +124,8 @@ export class SendQueue {
   }
 
   get #waitMs(): number {
-    // One alone can wait in the host and still be replaced. Of several, only the next could, so they wait here.
+    // A single job can wait in the host and still be replaced there. Of several, only the first could, so they wait
+    // here.
     const [next, ...others] = this.#waiting;
     if (this.#handsOver && others.length === 0 && !next?.isAlone) return 0;
     const ownMs = this.#readyAt - performance.now();

@@ -50,7 +50,7 @@ export interface DeviceOperations {
   setPlaylistMode(playlistId: number): Promise<void>;
   playPauseLfx(playing: boolean): Promise<void>;
 
-  /** Alone, the color is raised to full strength; with others it is sent as it is. */
+  /** A single color is raised to full strength; several are sent as they are. */
   setLfxColor(color: Argb, secondary?: Argb, tertiary?: Argb): Promise<void>;
   setLfxColorTemp(whiteBri: number, coldWhiteBri: number): Promise<void>;
   setLfxSpeed(speed: number): Promise<void>;
@@ -92,9 +92,11 @@ export interface DeviceOperations {
   copyChannelSettings(to: number): Promise<void>;
   /** How many strips, and adapters between them, hang on a wall light. */
   configWallLight(strips: number, adapters: number): Promise<void>;
-  /** Those of a trigger: when and where its light shows. */
+  /** Changes when a trigger acts, and where its light shows. */
   sendTriggerConfiguration(values: Partial<Omit<TriggerConfig, 'lights'>>): Promise<void>;
-  /** Shows a trigger's light until it is stored or left. So does every change of it. */
+  /**
+   * Shows a trigger's light until the light is stored or the preview ended. Each change of the light shows it, too.
+   */
   previewTriggerEffect(): Promise<void>;
   storeTriggerEffect(): Promise<void>;
   /** Ends the preview. `stored` is what the trigger's light was before. */
@@ -154,7 +156,7 @@ export interface DeviceOperations {
   getStorageInfo(): Promise<DeviceStorageInfo>;
   formattingDisk(): Promise<DeviceStorageInfo>;
   readNetworkInfo(): Promise<NetworkInfo | undefined>;
-  /** It may leave the network on which it is reached before it has answered. */
+  /** The controller may leave its present network before it has answered. */
   configNetwork(
     network: NetworkToJoin,
     wait: { timeoutMs: number; signal?: AbortSignal },
@@ -166,7 +168,9 @@ export interface DeviceOperations {
   saveGroupConfig(config: Pick<CompoundDeviceConfig, 'entries' | 'subgroups'>): Promise<void>;
   /** Has the controller show itself; gives the place that it reports, when it does. */
   identify(on: boolean): Promise<number | undefined>;
-  /** Has those who hear it run their effects by the clock of one of them. Addresses of the mesh. */
+  /**
+   * Has all lights that hear this run their effects by the clock of one of them. All addresses are those of the mesh.
+   */
   assignFrameSyncMaster(masterId: number, group: number, master: number): Promise<void>;
   configProvisoner(lowAddress: number, highAddress: number): Promise<void>;
   configZoneKeyAddrMapping(slots: readonly ZoneSlot[]): Promise<void>;

@@ -26,14 +26,14 @@ export interface Step<Result = void> {
   /** Written into every port that the operation is for. */
   readonly lights?: Partial<LightsConfigData>;
   readonly lfx?: Partial<Lfx>;
-  /** Those changes are for all ports, whatever the caller names. */
+  /** The changes of the record are for all ports, whichever the caller names. */
   readonly everyPort?: boolean;
   /** Changes elsewhere in the record. */
   readonly edits?: readonly Edit[];
 
   /**
-   * What it is about: while it waits to be sent, a newer one of the same topic takes its place. That is
-   * its operation for the same ports, and the same item if there is one; of those without a topic, all leave.
+   * What the command is about. While it waits to be sent, a newer one about the same takes its place. Usually that is
+   * the same operation for the same ports, and for the same `item` if there is one; with 'none', all commands leave.
    */
   readonly topic?: 'none' | { item: number };
 
@@ -41,11 +41,13 @@ export interface Step<Result = void> {
   readonly isPassing?: boolean;
 
   /**
-   * Only the light knows all that it changes, as when it recalls a scene: it is read afterwards, and
-   * what was set just before isn't sent again, which would change what it has recalled.
+   * Only the light knows all that the command changes, as when it recalls a scene. So the light is read afterwards,
+   * and earlier changes aren't sent again: that would alter what it has recalled.
    */
   readonly readsBack?: boolean;
-  /** Only the light's report tells whether it has done it, whatever its link or its answer says. */
+  /**
+   * Only the light's report tells whether the command was carried out, whatever the link or the light's answer says.
+   */
   readonly isConfirmedByReport?: boolean;
 
   /** Waits for the controller's answer. */
@@ -58,7 +60,7 @@ export interface ReplyForm<Result> {
   readonly timeoutMs?: number;
   /** Some answer only if they refuse: silence is no failure, and says nothing of the connection. */
   readonly isOptional?: boolean;
-  /** Who says nothing has to report, at least: a light that has lost its power has taken nothing. */
+  /** A light that doesn't answer is read, at least: without power, it has taken nothing. */
   readonly isReadIfSilent?: boolean;
   /** Somebody has to press a button first: silence is a failure, but not one of the connection. */
   readonly isUpToUser?: boolean;

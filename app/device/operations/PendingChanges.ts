@@ -184,8 +184,8 @@ type Part = (value: unknown) => unknown;
 const whole: Part = (value) => value;
 
 /**
- * What a change is about, unless it has been asked otherwise since: of an own effect, one command sets
- * the colors and another the style.
+ * The parts of a value that a change is about, without those that were changed again since. For an effect of the
+ * user's own, one command sets the colors and another the style.
  */
 function partsOf(value: unknown, before: unknown, since: readonly unknown[]): readonly Part[] {
   if (!isRecord(value) || !isRecord(before)) return since.length > 0 ? [] : [whole];

@@ -4,17 +4,18 @@ import type { Device } from '../records/Device';
 export const phoneTimeZone = () => Intl.DateTimeFormat().resolvedOptions().timeZone;
 
 /**
- * What the clock on the wall shows by which a light lives, as if it stood in UTC, where no hour is skipped. It is that
- * of the phone, or of the light's home when the phone is on a journey and only the cloud leads there.
+ * The time that a clock on the light's wall shows, as if it stood in UTC, where no hour is skipped. Usually that is
+ * the phone's time. While the phone is on a journey, and reaches the light only through the cloud, it is the time at
+ * the light's home.
  */
 export function timeAt(device: Device | undefined): Date {
   const now = new Date();
   const timeZone = device?.linkFacts?.isFar ? device.timeZone : undefined;
   try {
-    // Swedes write it as every browser reads it.
+    // The Swedish form is one that every browser can read again.
     if (timeZone) return new Date(`${now.toLocaleString('sv', { timeZone }).replace(' ', 'T')}Z`);
   } catch (error) {
-    // A browser may name zones that it doesn't know itself, or another one did.
+    // The stored zone may have been named by another browser, and this one not know it.
     logWarn('clock', error);
   }
   return new Date(now.getTime() - now.getTimezoneOffset() * 60_000);

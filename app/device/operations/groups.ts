@@ -29,13 +29,13 @@ function beginSet({ device }: OperationContext, groupId: number, leaderAddress: 
   return edit(device.config, { compoundDevice });
 }
 
-/** It may be said again when no answer comes: heard twice, it does the same as once. */
+/** These commands may be repeated when no answer comes: heard twice, they do the same as once. */
 const joined = { ...acknowledged, timeoutMs: 3000 };
 
 const groupBytes = (groupId: number, address: number, role: DeviceRole) =>
   new ByteWriter().u32(groupId).u16(address).u8(DeviceRole.codeOf(role)).toList();
 
-/** Who belongs to a set or a mesh network, and what a remote there leads. */
+/** The members of a set or a mesh network, and what a remote control switches there. */
 export const groupOperations = {
   bindGroup: (context, groupId, address, role) => ({
     command: 'bindGroup',
@@ -76,7 +76,8 @@ export const groupOperations = {
     args: new ByteWriter().u32(masterId).u16(group).u16(master).toList(),
   }),
 
-  // Its next report tells whether it keeps them. Some never do, and there is nothing that the user should hear.
+  // The remote control's next report tells whether it keeps these addresses. Some never do, and that is nothing that
+  // the user should hear.
   configProvisoner({ device: { config } }, lowAddress, highAddress) {
     const { parameter = 0, duration = PROVISIONER_SECONDS } =
       config.remoteControl?.provisioner ?? {};

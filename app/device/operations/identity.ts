@@ -2,10 +2,10 @@ import { textBytes } from './bytes';
 import { acknowledged, type SomeOperations } from './Operation';
 import { edit } from './PendingChanges';
 
-/** Who refuses a name says so at once. */
+/** A light that refuses a name says so at once. */
 const REFUSAL_MS = 1500;
 
-/** Which controller it is, and whatever no other operation says to it. */
+/** What a controller is called and how it shows itself, and commands that stand in no other table. */
 export const identityOperations = {
   identify: (_, on) =>
     on
@@ -22,7 +22,7 @@ export const identityOperations = {
     const canBeTold =
       device.linkKind !== undefined &&
       !device.model.features.includes('disableAdvertisedNameChange');
-    // Where packets get lost, it is told once more before it counts as told.
+    // Where packets get lost, the light gets its name twice before that counts as told.
     const { resendMs = 0 } = device.linkFacts ?? {};
     return {
       command: canBeTold ? 'rename' : undefined,

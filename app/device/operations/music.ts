@@ -53,7 +53,10 @@ function updateSegment(mode: StripMusicMode, modeNumber: number, segment: StripM
 }
 
 export const musicOperations = {
-  /** Others of a group may have one that this light lacks: it would hear nothing from then on, not even the phone. */
+  /**
+   * Other members of a group may have a source that this light lacks: set to that, it would hear nothing any more,
+   * not even the phone.
+   */
   setSoundSource: ({ device: { model } }, soundSourceType) =>
     resolveSoundSource(model, soundSourceType) === soundSourceType
       ? {
@@ -91,7 +94,7 @@ export const musicOperations = {
     };
   },
 
-  /** Others of a group may have one with its number already: two of them couldn't be told apart. */
+  /** Another member of a group may have a segment with this number already: two of them couldn't be told apart. */
   addStripMusicSegment(context, modeNumber, segment) {
     const mode = stripModeOf(context, modeNumber);
     if (mode && hasSegment(mode, segment)) return updateSegment(mode, modeNumber, segment);

@@ -2,9 +2,9 @@ import type { DeviceRole } from '../enumerations';
 
 /** What a controller tells everyone around it, without a connection. */
 export interface AdvertisedStatus {
-  /** It runs its firmware loader and takes nothing but new firmware. */
+  /** The device runs its firmware loader, and takes nothing but new firmware. */
   bootMode: boolean;
-  /** Which of its processors waits for it, if the loader tells. */
+  /** The type of the processor that waits for firmware, if the loader tells. */
   mcuType: number | undefined;
   /** Its place in a set of controllers. */
   role: DeviceRole | undefined;

@@ -26,45 +26,54 @@ export class Device {
   readonly code: string;
   name: string;
   model: DeviceModel;
-  /** Where it was last seen over each kind of connection; kept while it doesn't answer. */
+  /** Its address for each kind of connection, where it was last seen there; kept while it doesn't answer. */
   readonly addresses = observable.map<ConnectionCapability, string>();
-  /** The kinds over which it answers now, be it through another light of its mesh network. */
+  /** The kinds of connection over which it answers now, also by way of another light of its mesh network. */
   readonly reachable = observable.set<ConnectionCapability>();
   status: AdvertisedStatus | undefined = undefined;
   /**
-   * When the app last let go of it, had others pass something on to it or heard of it from them, by the
-   * page's own clock: what it told everyone before is old.
+   * What the device told everyone before this moment is old: the app let go of it then, had other lights pass
+   * something on to it, or heard of it from others. By the page's own clock.
    */
   leftAt = Number.NEGATIVE_INFINITY;
   /**
-   * When it was heard to belong to no mesh network, in milliseconds since the epoch. A phone may
-   * remember that from before it joined one.
+   * When the device was last heard to belong to no mesh network, in milliseconds since the epoch. It may have joined
+   * one since, and the phone not know.
    */
   outsideMeshAt: number | undefined = undefined;
   /**
-   * Since when it owes an answer, by the page's own clock. Others of its mesh pass on questions to one without
-   * power, too, so only what it says itself shows that it is there.
+   * Since when the device owes an answer, by the page's own clock. Other lights of its mesh also pass on questions to
+   * a light without power, so only the device's own words show that it is there.
    */
   silentSince: number | undefined = undefined;
-  /** Others of its mesh would pass on what is for it, but nobody has heard it for a while: it may be without power. */
+  /**
+   * The device may be without power: nobody has heard it for a while, though other lights of its mesh would still
+   * pass on commands to it.
+   */
   isUnheard = false;
-  /** When it last told everyone that it is there, by the page's own clock. */
+  /** When the device last told everyone that it is there, by the page's own clock. */
   heardAt = Number.NEGATIVE_INFINITY;
-  /** It may have missed what all of its mesh group were told, and hasn't reported since. */
+  /** The device may have missed something that its mesh group was told, and hasn't reported since. */
   isBehind = false;
   /**
-   * The phone's link into its mesh leads through it, or has done so until a moment ago. It tells nobody of itself
-   * meanwhile.
+   * The phone's link into the mesh leads through this light, or has done so until a moment ago. Meanwhile, the light
+   * tells nobody of itself.
    */
   isWayIntoMesh = false;
-  /** Where it is, as far as this phone knows: there it was when it last had the light without the cloud. */
+  /**
+   * The time zone of the device, as far as this phone knows: that of the phone when it last had the device without
+   * the cloud.
+   */
   timeZone: string | undefined = undefined;
-  /** It was removed while the app runs. Pages may still show it, but only who adds it brings it back. */
+  /**
+   * The user has removed the device while the app runs. Pages may still show it, but it only comes back when somebody
+   * adds it.
+   */
   hasLeftHome = false;
   /** Signal strength in dBm, undefined when no radio hears it. */
   rssi: number | undefined = undefined;
 
-  /** Another phone, or the host, has its one link over the radio. */
+  /** Another phone, or the host, has the device's only radio link. */
   heldBy: LinkHolder | undefined = undefined;
 
   link: LinkState = 'disconnected';
@@ -72,18 +81,18 @@ export class Device {
   /** What the link itself says, for controllers that don't advertise it. */
   linkedLoader: LoaderKind | undefined = undefined;
 
-  /** Somebody has it alone, for work that nothing may disturb. */
+  /** The device is busy with work that nothing may disturb. */
   isReserved = false;
-  /** Its user was asked to take its power away for a moment, and needn't hear that it has gone. */
+  /** The user was asked to take the device's power away for a moment, and needn't hear that it has gone. */
   isToRestart = false;
 
   /** The light state of its ports and its settings: assumed at first, then as reported. */
   config: DeviceConfigData;
-  /** The device has reported it, be it a while ago. */
+  /** The device has reported `config`, maybe a while ago. */
   isConfigKnown = false;
-  /** It hasn't yet, but what its lights showed is remembered from before the app was started. */
+  /** The device hasn't reported yet, but what its lights showed is remembered from before the app was started. */
   isLookKnown = false;
-  /** All else may be assumed, but how it is driven it has told, be it before the app was started. */
+  /** How the lights are driven has been reported, maybe before the app was started. All else may be assumed. */
   isDriverKnown = false;
   /** Known once it has been read or written. */
   artNetConfig: ArtNetConfig | undefined = undefined;
@@ -134,8 +143,8 @@ export class Device {
   }
 
   /**
-   * It is stuck in its firmware loader and takes nothing but new firmware. Older loaders don't tell
-   * everyone: what is known from before, or from the cloud, then says otherwise.
+   * The device is stuck in its firmware loader, and takes nothing but new firmware. Older loaders don't tell everyone
+   * that: then it is known from the last link, or from the cloud.
    */
   get needsFirmware(): boolean {
     // Somebody may be giving it some right now.
@@ -144,14 +153,14 @@ export class Device {
     return this.link !== 'ready' && isInLoader;
   }
 
-  /** A silent one can be tried all the same. */
+  /** Whether the device can be used now, as far as is known. One that is silent can be tried all the same. */
   get isOnline(): boolean {
     const isHeard = (kind: ConnectionCapability) =>
       kind !== 'bleMesh' || this.silentSince === undefined;
     return this.isConnected || this.usableKinds.some(isHeard);
   }
 
-  /** Another phone has it by radio, and there is no other way to it. */
+  /** Another phone has the device by radio, and there is no other way to it. */
   get isTaken(): boolean {
     const isFree =
       this.isConnected || this.usableKinds.some((kind) => !linkFacts[kind].isExclusive);
@@ -167,8 +176,8 @@ export class Device {
   }
 
   /**
-   * Who has got its firmware has left the loader, though all that was heard of it lately is from there. If it
-   * hasn't, it says so again.
+   * Notes who has the device's only link. When another phone has given it firmware and lets go, the device has left
+   * its loader, though all that was heard of it lately is from there. If it hasn't, it says so again.
    */
   learnHolder(heldBy: LinkHolder | undefined): void {
     if (this.heldBy === 'firmware' && heldBy !== 'firmware' && this.status) {

@@ -28,7 +28,7 @@ export interface DeviceConfigData {
   triggers: SignalTrigger[];
   /** Of controllers whose channels a vehicle can switch. */
   triggerConfigs: TriggerConfig[];
-  /** It shows one of its stored scenes after the other. */
+  /** The controller goes through its stored scenes by itself. */
   sceneLoopOn: boolean;
   ledPanelLayout: LedPanelLayoutConfig | undefined;
   networkInfo: NetworkInfo | undefined;
@@ -40,8 +40,8 @@ export interface DeviceConfigData {
 }
 
 /**
- * Its lights by port. Of a set, only what each lamp was told counts: the lamps may have been changed one
- * by one since they were told something together.
+ * The lights of a controller by port. For a set, only the records of single lamps count: the lamps may have been
+ * changed one by one since they were told something together.
  */
 export function singleLights<Lights = LightsConfigData>({
   ports,
@@ -52,7 +52,7 @@ export function singleLights<Lights = LightsConfigData>({
   return lamps.length > 0 ? lamps : [...ports];
 }
 
-/** Whether anything of it is lit. */
+/** Whether any light of the controller is lit. */
 export const isAnyLit = (config: {
   ports: ReadonlyMap<number, { isLightOn?: boolean }>;
 }): boolean => singleLights(config).some(([, { isLightOn }]) => isLightOn);

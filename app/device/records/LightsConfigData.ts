@@ -16,11 +16,11 @@ export interface LightsConfigData {
   lightsDriverType: LightDriverTypeParam;
   isWhiteLightCoexistWithRGB: boolean;
   /**
-   * What it played last of its effects, and of those for music. Only kept for lights that don't tell
-   * it while they show a color.
+   * The effect and the music effect that the light has played last. Only kept for lights that don't report them while
+   * they show a color.
    */
   lastEffects?: readonly LfxModeKey[];
-  /** What it was told to show in the place of something that its mesh group shows, and that it can't. */
+  /** What the light was told to show instead, when its mesh group shows something that it can't. */
   standIn?: Partial<Lfx>;
 }
 

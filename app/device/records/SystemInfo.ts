@@ -21,7 +21,7 @@ export interface SystemInfo {
   onOffLfxSpeed: number;
   onOffLfxLength: number;
   isRemoteControlEnabled: boolean;
-  /** Whether it is shown with a picture of what it lights. */
+  /** Whether the light is shown in a picture of the place that it lights. */
   hasPicture: boolean;
   /** Whether its colors can be wired in several orders. */
   hasColorOrder: boolean;
@@ -151,7 +151,7 @@ export function assumedMcu(versionCode: number, versionName: string): McuInfo {
   return { id: 1, versionCode, versionName, mcuType: 0 };
 }
 
-/** What it has really told of them, the main one first. */
+/** The processors that the controller has really told of, the main one first. */
 export function toldMcus(systemInfo: Partial<SystemInfo> = {}): McuInfo[] {
   const main = mainMcu(systemInfo);
   if (!main || (main.id === 1 && main.mcuType === 0)) return [];

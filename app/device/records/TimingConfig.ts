@@ -20,7 +20,7 @@ export interface TimingConfig {
   portActions: PortAction[];
 }
 
-/** One that the controller hasn't yet. */
+/** A timer that the controller doesn't have yet. */
 export type NewTimer = Omit<TimingConfig, 'id'>;
 
 export interface PortAction {
@@ -45,6 +45,6 @@ export const timingLayout: Layout<TimingConfig> = {
   },
 };
 
-/** Whether it is the same one still, be it that it has gone off or was switched off meanwhile. */
+/** Whether two records are of the same timer, even if it has gone off or was switched off meanwhile. */
 export const isSameTimer = (one: TimingConfig, other: TimingConfig): boolean =>
   compareStructural({ ...one, enabled: true }, { ...other, enabled: true });

@@ -67,14 +67,14 @@ export interface ChannelReportForm {
   readonly sharesSensitivity?: boolean;
   /** Behind the timers stand the lights of its triggers. */
   readonly trigger?: ChannelReportForm['channel'];
-  /** How it drives its light, which it doesn't tell; pixel by pixel unless said. */
+  /** How the controller drives its lights, since it doesn't report that. Pixel by pixel, unless said otherwise. */
   readonly driver?: LightDriverTypeParam;
-  /** The last thing that it tells is whether it goes through its scenes. */
+  /** The last byte of the report tells whether the controller goes through its scenes. */
   readonly tellsSceneLoop?: boolean;
   /** Where newer firmware tells more of a single channel, counted from the end. */
   readonly sound?: number;
   readonly white?: number;
-  /** How many bytes it ends with whose meaning is a matter of the model. */
+  /** How many bytes there are at the end whose meaning depends on the model. */
   readonly extraCount?: number;
 }
 

@@ -21,7 +21,7 @@ export function effectKey(effect: number, numbers: EffectNumbers, style: number)
   if (effect === own) return { modeType: 'diy', modeId: style };
   if (effect === auto) return { modeType: 'regular', modeId: auto };
   if (effect >= firstMusic) return { modeType: 'rhythm', modeId: effect };
-  // They have none with the number 0, and show the first.
+  // These controllers have no effect with the number 0, and show the first one instead.
   const modeId = Math.max(effect, 1);
   return { modeType: effect >= firstWhite ? 'regularW' : 'regular', modeId };
 }

@@ -9,7 +9,7 @@ import { type ReportItems, reportItems } from './reportItems';
 import { assumedMcu, mainMcu } from './SystemInfo';
 
 export interface ItemReportForm {
-  /** Those that the family fills in a way of its own. */
+  /** Items that the family fills in a way of its own. */
   readonly items?: ReportItems;
   /** What is assumed of a controller beside what is assumed of all. */
   readonly assume?: (source: ReportSource) => Partial<DeviceConfigData>;

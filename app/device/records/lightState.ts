@@ -110,7 +110,7 @@ const shortTailLayout = openSequence(
 export interface LightStateSettings {
   /** Whether the block begins by saying how the port is driven. */
   headed: boolean;
-  /** What is known of it from elsewhere; it holds over the block's own word. */
+  /** How the light is driven, if that is known from elsewhere. It counts for more than what the block says. */
   driver?: PortDriver | undefined;
   findOrder?: (code: number, driver: LightDriverTypeParam) => ColorChannelOrder;
 }

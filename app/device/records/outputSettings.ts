@@ -12,8 +12,8 @@ export interface OnOffEffect {
 }
 
 /**
- * Controllers with two outputs report these as one port. What is set for each output stands behind
- * their other details: both orders in one byte, then the bytes of each output's effect.
+ * Controllers with two outputs report them as one port. The settings of each output follow the port's other details:
+ * the orders of colors of both in one byte, then the bytes of each output's effect.
  */
 const ORDERS = 2;
 const EFFECTS = [3, 6];

@@ -42,7 +42,7 @@ export type ReportItems = Readonly<Partial<Record<DeviceVCT, ItemCodec>>>;
 export interface LightItems {
   /** In blocks that begin by saying how a port is driven, or in shorter ones. */
   readonly headed: boolean;
-  /** It has one port, whatever number it reports. */
+  /** The controller has a single port, whatever number it reports. */
   readonly hasOnePort?: boolean;
   /** What is known of a port before its block is read. */
   readonly settingsFor?: (config: ReportedConfig) => Omit<LightStateSettings, 'headed'>;

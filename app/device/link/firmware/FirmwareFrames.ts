@@ -28,9 +28,9 @@ export interface FrameLimits {
 }
 
 /**
- * Writes firmware for controllers that take it in numbered frames. They acknowledge a block of
- * frames, not each of them. One that needs only a single frame is waited for, too: without the
- * controller's word nobody knows whether it has the image.
+ * Writes firmware to controllers that take it in numbered frames. They acknowledge blocks of frames, not each frame.
+ * The end of a block with a single frame is waited for, too: without the controller's word, nobody knows whether it
+ * has the image.
  */
 export class FirmwareFrames {
   readonly #link: LoaderLink;

@@ -67,7 +67,7 @@ export class FirmwareJobs implements FirmwareWriter {
 
   /** Resolves when no controller is left in the middle of its firmware. */
   async settled(): Promise<void> {
-    // One may begin while others are waited for.
+    // A job may begin while others are waited for.
     while (this.isWriting) await Promise.all(this.#running.values());
   }
 

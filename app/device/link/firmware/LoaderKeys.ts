@@ -1,4 +1,4 @@
-/** What loaders want to see, in hexadecimal digits. The host's owner sets it, and it stays there. */
+/** The keys that loaders ask for, in hexadecimal digits. The host's owner sets them, and they never leave the host. */
 export type LoaderKeys = Readonly<Record<string, string>>;
 
 export type LoaderKeyName = 'firstLoader' | 'secondLoader' | 'unlockSequence';

@@ -23,8 +23,8 @@ export interface WritingPlan {
 const MOST_SEGMENTS = 255;
 
 /**
- * Finds out all that can be wrong with the image or missing for it. A controller has no way back
- * from its loader, so nothing is said to it before.
+ * Finds out whether the image is whole and nothing is missing for writing it. A controller has no way back from its
+ * loader, so nothing is said to the controller before that.
  */
 export function planWriting({ mcuType, version, image }: Image, keys: LoaderKeys): WritingPlan {
   const loader = radioLoaderOf(mcuType);

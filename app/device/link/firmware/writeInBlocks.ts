@@ -27,7 +27,7 @@ export interface BlockImage {
   packetLength: number;
 }
 
-/** Writes what the loader doesn't have of the image yet; after a break it goes on where it stopped. */
+/** Writes those blocks of the image that the loader doesn't have yet: after a break, that is the rest. */
 export async function writeInBlocks(
   link: LoaderLink,
   { version, image, unlockSequence, packetLength }: BlockImage,

@@ -20,7 +20,7 @@ const PACKETS_OF_LONG_BLOCK = 32;
 const RESULT_MS = 15_000;
 const REPEATS = 3;
 
-/** Here a segment stays where it says; all others stand one behind the other. */
+/** In this range, a segment stays at the address that it names; all others stand one behind the other. */
 const FIXED_FROM = 0x1100_0000;
 const FIXED_TO = 0x1107_ffff;
 
@@ -80,7 +80,7 @@ export async function writeSegments(
   }
 }
 
-/** Lets the light begin with what it has got, which it also does when the link ends. */
+/** Lets the light start with what it has got. It does so, too, when the link ends. */
 export async function endLoader(link: LoaderLink): Promise<void> {
   await ask(link, Uint8Array.of(command.end, 1)).catch((error) =>
     logDebug('writeSegments', `no farewell: ${error}`),

@@ -107,8 +107,8 @@ export class OpenLinks {
   }
 
   /**
-   * Ends what links there are to a light: it has only one for each phone, and an old one that ends later would cut
-   * the new one.
+   * Ends this phone's links to a light. Lights have only one link for each phone, and an old one that ends later
+   * would cut the new one.
    */
   #vacate(device: Device, { isErrand, signal }: Visitor): Promise<unknown> {
     signal?.throwIfAborted();
@@ -184,7 +184,7 @@ export class OpenLinks {
     const isInside = () => nodeOf(manager.network, wayIn.code) !== undefined && leadsOn(wayIn);
     const link = await MeshLink.open(this.#around, addressOf(wayIn), { stepMs, leadsOn: isInside });
     if (link.isOutside) {
-      // The light has been reset. It tells everyone so itself, but only after the phone has connected to it.
+      // The light has been reset. Its own news of that comes only later, as the phone has connected to it at once.
       runInAction(() => {
         wayIn.outsideMeshAt = Date.now();
       });

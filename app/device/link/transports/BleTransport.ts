@@ -69,12 +69,12 @@ export class BleTransport implements Transport {
     return this.#heldBy;
   }
 
-  /** Of the services that it was looked for with, the one that it has. */
+  /** The one of the model's radio services that this light has. */
   get service(): string | undefined {
     return this.#path?.service;
   }
 
-  /** It takes an image right away. */
+  /** The light takes an image right away. */
   get takesImage(): boolean {
     return this.#path?.image !== undefined;
   }

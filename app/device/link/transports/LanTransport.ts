@@ -7,7 +7,7 @@ import { LanCodec } from '../../command/PacketCodec';
 import { COMMAND_PORT } from '../../protocol';
 import { COMMAND_PAUSE_MS, type Delivery, type Transport } from './Transport';
 
-/** Of sounds it may lose some; what it gets has to be new. */
+/** The controller may miss some sounds, but those that it gets have to be new. */
 const SOUND_PAUSE_MS = 15;
 
 export const HEARTBEAT_PERIOD_MS = 60_000;

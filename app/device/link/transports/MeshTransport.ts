@@ -15,10 +15,10 @@ import type { MeshLinks } from '../mesh/MeshLinks';
 import type { MeshLease } from '../mesh/OpenLinks';
 import { COMMAND_PAUSE_MS, type Delivery, type Transport } from './Transport';
 
-/** A light that says nothing for so long, however often it is asked, isn't where it is looked for. */
+/** A light that says nothing for so long, however often it is asked, isn't at the address where it is looked for. */
 const DEAF_MS = 3000;
 
-/** Nor is it there at all then: it has been asked seven times. */
+/** After so long, the light is taken to be away: it has been asked seven times. */
 const GONE_MS = 7000;
 
 /** Of a command, in bytes: its kind and its number stand in front of the arguments. */
@@ -50,7 +50,7 @@ export class MeshTransport implements Transport {
   #hasAnswered = false;
   /** Once for each connection. */
   #wasLookedFor = false;
-  /** It has told where it is now, or obeys again. */
+  /** The light has told its new address, or obeys again. */
   #isBack = false;
 
   constructor(manager: MeshManager, links: MeshLinks, device: Device, address: string) {
@@ -104,7 +104,7 @@ export class MeshTransport implements Transport {
         if (!(cause instanceof TimeoutException)) {
           throw new DeviceConnectionException('The message has not arrived', { cause });
         }
-        // It may have arrived all the same. The light's next answer shows it.
+        // The command may have arrived all the same. The light's next answer shows that.
         if (isAsked && !recipient) await this.#findAgain();
       }
     }
@@ -121,8 +121,9 @@ export class MeshTransport implements Transport {
   }
 
   /**
-   * Nothing that it was asked since the link is open has been answered: it may have another address by now. Whoever
-   * has asked does so again, in a moment. Rejects once it is clear that it has no power, or is too far away.
+   * The light hasn't answered anything since the link was opened: it may have another address by now, so it is looked
+   * for. Whoever has asked the light something asks again in a moment. Rejects once it is clear that the light has no
+   * power, or is too far away.
    */
   async #findAgain(): Promise<void> {
     if (this.#hasAnswered) return;

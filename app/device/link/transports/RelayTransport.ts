@@ -56,7 +56,7 @@ export class RelayTransport implements Transport {
     const bytes = packets.flatMap((packet) => [...packet]);
     const givenUpAt = performance.now() + LONGEST_WAIT_MS;
     const post = async () => {
-      // Otherwise the light would change long after the user was told that it doesn't.
+      // Given up here, or the light would change long after the user was told that it doesn't.
       if (performance.now() >= givenUpAt) throw new TimeoutException(LONGEST_WAIT_MS);
       return this.#post(Uint8Array.from(bytes));
     };
@@ -106,7 +106,7 @@ export class RelayTransport implements Transport {
     const refusal = new CloudRefusalException(desc, isOfDevice);
     if (this.#isOpen && (code === DEVICE_UNREACHABLE || code === DEVICE_OFFLINE)) {
       this.#isOpen = false;
-      // Whoever waits for this command hears the reason first.
+      // Those who wait for this command are to hear the reason first.
       queueMicrotask(() => this.#closings.emit(refusal));
     }
     return refusal;

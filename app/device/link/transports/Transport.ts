@@ -7,7 +7,7 @@ import type { LoaderKind } from '../../loaders';
 /** A controller loses commands that come faster. */
 export const COMMAND_PAUSE_MS = 80;
 
-/** Who in the mesh network gets a message, when not the controller itself. */
+/** Who gets a message in the mesh network, if not the controller itself. */
 export interface Recipient {
   /** The address of a group. */
   readonly group?: number | undefined;
@@ -20,7 +20,10 @@ export interface Delivery {
   readonly recipient?: Recipient | undefined;
   /** Somebody waits for the answer, which a mesh has to know. */
   readonly isAsked?: boolean;
-  /** Where `keepsNewest`: it takes the place of an earlier one of the same topic that still waits. */
+  /**
+   * Where the transport `keepsNewest`, the packet takes the place of an earlier one of the same topic that still
+   * waits.
+   */
   readonly topic?: string | undefined;
 }
 
@@ -32,7 +35,7 @@ export interface Transport {
   readonly mtu?: number | undefined;
   /** How the controller at the other end wants firmware, when it takes nothing else. */
   readonly loader?: LoaderKind | undefined;
-  /** Why it couldn't be opened, if somebody else has the controller's one link. */
+  /** Who has the controller's only link, if that is why the transport couldn't be opened. */
   readonly heldBy?: LinkHolder | undefined;
   /** Only for links that have a packet form of their own. */
   readonly codec?: PacketCodec;
@@ -40,7 +43,7 @@ export interface Transport {
   readonly keepsNewest?: boolean;
   /** How long the controller needs between two commands. */
   readonly pauseMs: number;
-  /** The same as the pause for what may get lost, if it is less. */
+  /** The pause after packets that may get lost, if that is shorter. */
   readonly passingPauseMs?: number;
 
   /** Resolves when the controller has answered. Rejects when it has not done so in time. */

@@ -52,7 +52,7 @@ export const dataProfile: GattProfile = {
   ...forCommands,
 };
 
-/** A light has it until it belongs to a mesh network. */
+/** The service of lights that don't belong to a mesh network yet. */
 export const isJoiningService = oneOf('1827');
 const isProxyService = oneOf('1828');
 
