@@ -42,7 +42,9 @@ export const groupOperations = {
     args: groupBytes(groupId, address, role),
     edits: [
       ...editMembership(context, role, groupId & 0x7f),
-      ...(role === 'leader' ? [beginSet(context, groupId, address)] : []),
+      role === 'leader'
+        ? beginSet(context, groupId, address)
+        : edit(context.device.config, { compoundDevice: undefined }),
     ],
     reply: joined,
   }),

@@ -16,6 +16,7 @@ import { lightOf } from '../../../light/lightOf';
 import { services } from '../../../shell/services';
 import { modules } from '../../../start/modules';
 import { startUp } from '../../../start/startUp';
+import { DeviceRepositoryService } from '../../../store/DeviceRepository';
 import { GroupRepositoryService } from '../../../store/GroupRepository';
 import { lampOf } from '../home/lampOf';
 import { groupOfCar, newCar } from './Car';
@@ -241,6 +242,23 @@ test('a controller that is taken out before it was connected hears of it', async
   await soon(leaveCar(car, controllerOf(door)));
   expect(door.memory.group).toBeUndefined();
   expect(controllerOf(door).device.isConnected).toBe(false);
+});
+
+test('a controller that leads another car by now goes on to do so when the old one lets it go', async () => {
+  const { lamps, controllerOf } = await unpack();
+  const [first, door] = lamps as [VirtualController, VirtualController];
+  const old = newCar(controllerOf(first), 'Alpha');
+  await soon(joinCar(old, controllerOf(first), 'console'));
+  await soon(joinCar(old, controllerOf(door), 'doorLF'));
+  const other = newCar(controllerOf(door), 'Beta');
+  await soon(joinCar(other, controllerOf(door), 'console'));
+  expect(memberAt(controllerOf(first), 'doorLF')).toBe(controllerOf(door));
+
+  await soon(leaveCar(old, controllerOf(door)));
+  expect(memberAt(controllerOf(first), 'doorLF')).toBeUndefined();
+  expect(groupOfCar(other)?.leader).toBe(controllerOf(door));
+  expect(services.get(DeviceRepositoryService).find(door.code)).toBeDefined();
+  expect(door.receivedOf('unbindGroup')).toEqual([]);
 });
 
 test('a controller that another phone has taken out is free for any car', async () => {

@@ -6,6 +6,7 @@ import { services } from '../../../shell/services';
 import { type Car, groupOfCar, leaderOfCar } from './Car';
 import { keepMembers } from './joinCar';
 import { withoutMember } from './members';
+import { otherCarsWith } from './storeCar';
 import { readSurely, surely } from './surely';
 
 /** Until the leader has told all others that there is no car any more. */
@@ -19,11 +20,17 @@ export async function leaveCar(car: Car, controller: DeviceController): Promise<
   await readSurely(leader);
   const set = leader.device.config.compoundDevice;
   if (!set) throw new Error('The leader of the car has forgotten it');
+  // It may have come to lead another car, of which this one's leader doesn't hear.
+  const leadsAnother = () => {
+    const { config, status } = device;
+    const led = status?.role === 'slave' ? undefined : config.compoundDevice;
+    return led !== undefined && led.groupId !== set.groupId;
+  };
   // Its card may still be connecting it. Untold, it would go on to follow the car.
   if (device.isOnline) {
-    await surely(controller, (operations) => operations.unbindGroup(set.groupId)).catch((error) =>
-      logError('leaveCar', `unbind group failed: ${error}`),
-    );
+    await surely(controller, async (operations) => {
+      if (!leadsAnother()) await operations.unbindGroup(set.groupId);
+    }).catch((error) => logError('leaveCar', `unbind group failed: ${error}`));
     await controller.disconnect();
   }
   // Before the leader forgets it: what only the app takes for a member has no place in the car, and nobody
@@ -33,6 +40,7 @@ export async function leaveCar(car: Car, controller: DeviceController): Promise<
     deviceCodes: deviceCodes.filter((code) => code !== device.code),
   }));
   await keepMembers(leader, withoutMember(set, device.mac));
+  if (leadsAnother() || otherCarsWith(car, device.code).length > 0) return;
   // Without its account, it stays on the home page for now, as a light by itself.
   await account
     .remove([device.code], [])
@@ -44,7 +52,8 @@ export async function dissolveCar(car: Car, leader: DeviceController): Promise<v
   const { compoundDevice } = leader.device.config;
   if (compoundDevice) await surely(leader, (device) => device.unbindGroup(compoundDevice.groupId));
   const codes = groupOfCar(car)?.members.map(({ device }) => device.code) ?? [];
-  await services.get(HomeAccountService).remove(codes, [car.uuid]);
+  const own = codes.filter((code) => otherCarsWith(car, code).length === 0);
+  await services.get(HomeAccountService).remove(own, [car.uuid]);
   await pause(LAST_WORD_MS);
   await leader.disconnect();
 }

@@ -49,16 +49,19 @@ export async function storeMembers(car: Car, leader: DeviceController): Promise<
   }
 }
 
-/** A car whose controllers nobody leads any more is none: they stand on the home page by themselves. */
-async function leaveOtherCars(car: Car, code: string): Promise<void> {
-  const account = services.get(HomeAccountService);
-  const others = services
+/** The user's other cars that a controller belongs to. */
+export const otherCarsWith = (car: Car, code: string) =>
+  services
     .get(GroupRepositoryService)
     .groups.filter(
       ({ uuid, model, deviceCodes }) =>
         uuid !== car.uuid && isSetModel(model) && deviceCodes.includes(code),
     );
-  for (const { uuid } of others) {
+
+/** A car whose controllers nobody leads any more is none: they stand on the home page by themselves. */
+async function leaveOtherCars(car: Car, code: string): Promise<void> {
+  const account = services.get(HomeAccountService);
+  for (const { uuid } of otherCarsWith(car, code)) {
     if (isLedBy(uuid, code)) await account.remove([], [uuid]);
     else {
       await account.changeGroup(uuid, ({ deviceCodes }) => ({
