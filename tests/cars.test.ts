@@ -90,6 +90,8 @@ test('whoever leaves in the middle of adding finds the car whole at home, and no
     home.radio.controllers.find(({ mac }) => mac.endsWith(digits)),
   );
   const isFlashing = () => middle?.memory.isIdentifying;
+  const others = home.radio.controllers.find(({ mac }) => mac.endsWith('110103'));
+  await others?.execute('bindGroup', [9, 9, 9, 9, 0, 2, 1]);
 
   await press('Add');
   await page.getByRole('menuitem', { name: 'Add Device' }).click();
@@ -108,11 +110,17 @@ test('whoever leaves in the middle of adding finds the car whole at home, and no
   await press('Continue to add');
   await press(/110105/);
   await press('Confirm');
+  // Somebody else's lamp stays where it is, and the way goes on.
+  await press('Continue to add');
+  await press(/110103/);
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).click();
   await press('Continue to add');
   await press(/110102/);
   await page.getByText('Which lamp flashes white?').waitFor();
   await goBack(page);
   await press('Exit');
+  await button(page, /^Van/).waitFor();
+  expect(await page.getByText('110103').count()).toBe(0);
   await press(/^Van/);
   expect(middle?.config.compoundDevice?.entries).toMatchObject([{ address: 17 }]);
 

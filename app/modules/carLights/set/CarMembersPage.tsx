@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { Button } from '../../../common/button/Button';
 import { IconButton } from '../../../common/button/IconButton';
-import { AddIcon, LightIcon } from '../../../common/icon/icons';
+import { AddIcon, DeleteIcon, LightIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { EmptyState } from '../../../common/state/StateView';
 import { messages } from '../../../l10n/messages';
@@ -18,6 +19,7 @@ import { MemberCard } from './MemberCard';
 import { memberAt } from './memberAt';
 import { takenPlaces } from './members';
 import { allCarPlaces, type CarPlace, carPlaceAt } from './places';
+import { removeMember } from './removeMember';
 
 /** Who is where in a car: each can be updated, taken out and replaced. */
 export const CarMembersPage = observer(({ light }: PropertiesOf<typeof carMembers>) => {
@@ -58,24 +60,38 @@ export const CarMembersPage = observer(({ light }: PropertiesOf<typeof carMember
           </IconButton>
         )
       }
+      footer={
+        // However much there is to tell of a controller, what takes it out stays where it is.
+        member && (
+          <Button
+            kind="secondary"
+            icon={DeleteIcon}
+            onPress={() => void removeMember(car, leader, member)}
+          >
+            {messages.removeController}
+          </Button>
+        )
+      }
     >
       <div className={styles.page}>
-        <CarPlan
-          label={messages.selectArea}
-          spots={allCarPlaces
-            .filter((each) => taken.includes(each))
-            .map((each) => ({
-              place: each,
-              mark: each === leaderPlace ? messages.masterShort : <LightIcon />,
-              ...(each === leaderPlace && {
-                label: `${placeText(each)}, ${messages.mainController}`,
-              }),
-            }))}
-          selected={place}
-          onSelect={choose}
-        />
+        <div className={styles.plan}>
+          <CarPlan
+            label={messages.selectArea}
+            spots={allCarPlaces
+              .filter((each) => taken.includes(each))
+              .map((each) => ({
+                place: each,
+                mark: each === leaderPlace ? messages.masterShort : <LightIcon />,
+                ...(each === leaderPlace && {
+                  label: `${placeText(each)}, ${messages.mainController}`,
+                }),
+              }))}
+            selected={place}
+            onSelect={choose}
+          />
+        </div>
         {place && member && (
-          <MemberCard key={place} car={car} leader={leader} controller={member} place={place} />
+          <MemberCard key={place} leader={leader} controller={member} place={place} />
         )}
       </div>
     </PageFrame>

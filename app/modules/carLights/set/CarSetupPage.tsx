@@ -1,5 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
+import { logWarn } from '../../../base/log';
+import { HomeAccountService } from '../../../cloud/HomeAccount';
 import { Button } from '../../../common/button/Button';
 import { ButtonRow } from '../../../common/button/ButtonRow';
 import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
@@ -42,32 +44,35 @@ export const CarSetupPage = observer(
 
     // biome-ignore lint/correctness/useExhaustiveDependencies: only the controller that the page opens with
     useEffect(() => {
-      void check();
+      void mayJoin(controller, isOpenBelow).then((may) => (may ? begin() : leave()));
       page.lifetime.add(() => {
         if (!isOpenBelow && joining.step !== 'joined') void leaderOfCar(car)?.disconnect();
       });
     }, []);
 
-    async function isRefused(controller: DeviceController): Promise<boolean> {
-      const reason = whyNot(car, controller);
-      if (reason === undefined) return false;
-      await showConfirmDialog({
-        title: messages.unableToAddSubdevice,
-        content: reason,
-        singleButton: true,
-      });
-      return true;
+    async function mayJoin(next: DeviceController, isJustFound: boolean): Promise<boolean> {
+      const reason = whyNot(car, next);
+      if (reason !== undefined) {
+        await showConfirmDialog({
+          title: messages.unableToAddSubdevice,
+          content: reason,
+          singleButton: true,
+        });
+        return false;
+      }
+      const question = questionBefore(car, next);
+      if (!question || (await showConfirmDialog(question))) return true;
+      // The search has stored somebody else's lamp as the user's own.
+      if (isJustFound) {
+        const left = services.get(HomeAccountService).remove([next.device.code], []);
+        left.catch((error) => logWarn('CarSetupPage', error));
+      }
+      return false;
     }
 
-    async function check(): Promise<void> {
-      if (await isRefused(joining.controller)) {
-        leave();
-        return;
-      }
-      const question = questionBefore(car, joining.controller);
-      if (question && !(await showConfirmDialog(question))) leave();
-      // There is nothing to ask: it has only one place, and no lamp to be seen by.
-      else if (isMicrophone(joining.controller.device.model.identifier)) await joining.join();
+    /** There is nothing to ask about a microphone: it has only one place, and no lamp to be seen by. */
+    async function begin(): Promise<void> {
+      if (isMicrophone(joining.controller.device.model.identifier)) await joining.join();
     }
 
     /** Below are the pages on which the first controller began: they would have it begin again. */
@@ -110,13 +115,13 @@ export const CarSetupPage = observer(
       const next = await findController(car);
       if (!next) return;
       // The last one has joined all the same, and others can be added.
-      if (await isRefused(next)) {
+      if (!(await mayJoin(next, true))) {
         void letGo(next);
         return;
       }
       recommend(undefined);
       joining.begin(next);
-      await check();
+      await begin();
     }
 
     async function finish(): Promise<void> {

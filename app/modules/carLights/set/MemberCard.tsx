@@ -1,13 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { logDebug, logError } from '../../../base/log';
-import { confirmLoss } from '../../../common/dialog/confirmLoss';
-import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
-import { DeleteIcon, RefreshIcon } from '../../../common/icon/icons';
+import { RefreshIcon } from '../../../common/icon/icons';
 import { SettingsCard } from '../../../common/page/SettingsCard';
 import { SettingsTile } from '../../../common/page/SettingsTile';
 import { Spinner } from '../../../common/waiting/Spinner';
-import { withBusy } from '../../../common/waiting/withBusy';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { messages } from '../../../l10n/messages';
 import { checkFirmware } from '../../../light/firmware/checkFirmware';
@@ -24,22 +21,18 @@ import { usePage } from '../../../shell/pages/usePage';
 import { whileShown } from '../../../shell/pages/whileShown';
 import { services } from '../../../shell/services';
 import { placeText } from '../zoneTexts';
-import type { Car } from './Car';
 import styles from './CarMembersPage.module.css';
-import { dissolveCar, leaveCar } from './leaveCar';
-import { memberAt } from './memberAt';
-import { type CarPlace, isForChassis } from './places';
+import type { CarPlace } from './places';
 import { reach } from './reach';
 
 export interface MemberCardProps {
-  car: Car;
   leader: DeviceController;
   controller: DeviceController;
   place: CarPlace;
 }
 
 /** One controller of a car. While its card is shown, it is spoken with directly. */
-export const MemberCard = observer(({ car, leader, controller, place }: MemberCardProps) => {
+export const MemberCard = observer(({ leader, controller, place }: MemberCardProps) => {
   const [isReaching, retry] = useReached(controller, controller === leader);
   const { device } = controller;
   const name = placeText(place);
@@ -66,22 +59,16 @@ export const MemberCard = observer(({ car, leader, controller, place }: MemberCa
       {device.isConnected && (
         <SettingsList light={lightOf({ kind: 'single', controller })} groups={[firmwareRows]} />
       )}
-      <SettingsCard>
-        {isSilent && (
+      {isSilent && (
+        <SettingsCard>
           <SettingsTile
             icon={RefreshIcon}
             title={messages.retry}
             subtitle={messages.placeIsSilentHint}
             onPress={retry}
           />
-        )}
-        <SettingsTile
-          icon={DeleteIcon}
-          title={messages.removeController}
-          isDanger
-          onPress={() => void remove({ car, leader, controller, place })}
-        />
-      </SettingsCard>
+        </SettingsCard>
+      )}
     </section>
   );
 });
@@ -122,30 +109,4 @@ async function open(controller: DeviceController, signal: AbortSignal): Promise<
   checkFirmware(firmwareApi(), controller.device)
     .then((updates) => keepOffer(controller.device, updates))
     .catch((error) => logDebug('MemberCard', error));
-}
-
-async function remove({ car, leader, controller }: MemberCardProps): Promise<void> {
-  const isLeader = controller === leader;
-  const needsIt =
-    isForChassis(controller.device.model.identifier) && memberAt(leader, 'wirelessMic');
-  if (needsIt && !isLeader) {
-    await showConfirmDialog({
-      title: messages.unableToRemoveDevice,
-      content: messages.removeAccessoryFirst(placeText('wirelessMic')),
-      singleButton: true,
-    });
-    return;
-  }
-  const isSure = await confirmLoss({
-    title: messages.removeController,
-    content: isLeader ? messages.removingMasterResetsSubDevices : messages.removeAndResetDevice,
-    confirmText: messages.remove,
-    dismissible: true,
-  });
-  if (!isSure) return;
-  const { done } = await withBusy(
-    () => (isLeader ? dissolveCar(car, leader) : leaveCar(car, controller)),
-    { text: messages.removing, failure: messages.unableToRemoveDevice },
-  );
-  if (done && isLeader) services.get(NavigatorService).popToHome();
 }
