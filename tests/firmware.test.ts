@@ -116,15 +116,21 @@ test('an update that has been seen to its end is not shown once more', async () 
   await page.getByRole('heading', { name: 'Finish the update of Kitchen?' }).waitFor();
 });
 
-test('a car asks for firmware that it can’t do without, and tells what is new for those that it leads', async () => {
+/** A car with a lamp at its left front door. */
+async function openHomeOfCar() {
   const [leader, door] = [carLamp({ name: 'Van' }), carLamp({ name: 'BRANTEL' })];
   const groupId = [1, 2, 3, 4];
   await leader.execute('bindGroup', [...groupId, 0, 5, 2]);
   await door.execute('bindGroup', [...groupId, 0, 1, 1]);
   const member = [...Buffer.from(door.mac, 'hex'), 1, 1, 0, 1];
   await leader.execute('saveGroupConfig', [1, ...member, 1, 0, 224, 1, 0, 1]);
-  const { page, home } = await openApp({ lights: () => [leader] });
-  for (const lamp of [leader, door]) home.radio.place(lamp);
+  const app = await openApp({ lights: () => [leader] });
+  for (const lamp of [leader, door]) app.home.radio.place(lamp);
+  return { ...app, leader, door };
+}
+
+test('a car asks for firmware that it can’t do without, and tells what is new for those that it leads', async () => {
+  const { page, home, leader, door } = await openHomeOfCar();
   const news = { version: 130, length: 12_000, isForced: true };
   const { image } = home.cloud.firmware.release(leader, news);
   await openPageOf(page, leader);
@@ -135,9 +141,33 @@ test('a car asks for firmware that it can’t do without, and tells what is new 
   await openPageOf(page, leader);
   await press(page, 'Settings');
   await page.getByRole('button', { name: /^Controllers/ }).click();
-  await press(page, 'Left front door');
-  await page.getByRole('button', { name: /^Firmware version New version/ }).click();
+  const place = page.getByRole('button', { name: 'Left front door' });
+  const before = await place.boundingBox();
+  await place.click();
+  const row = page.getByRole('button', { name: /^Firmware version New version/ });
+  await row.waitFor();
+  expect(await place.boundingBox()).toEqual(before);
+  await row.click();
   await press(page, 'Update');
   await page.getByText('BRANTEL is back').waitFor();
   expect([leader, door].map(({ memory }) => memory.firmware)).toEqual([image, image]);
+});
+
+test('the rest of a lamp’s firmware is offered at home and on the page of its car, which goes on shining', async () => {
+  const { page, home, leader, door } = await openHomeOfCar();
+  const question = page.getByRole('heading', { name: 'Finish the update of BRANTEL?' });
+  await openPageOf(page, leader);
+  home.cloud.firmware.release(door, { version: 130, length: 12_000 });
+  await press(page, 'Back');
+  await page.getByRole('button', { name: 'Van: power' }).waitFor();
+  door.waitsForFirmware = true;
+  await question.waitFor();
+  await press(page, 'Later');
+  await press(page, 'Van: power');
+  await expect.poll(() => leader.isOn).toBe(false);
+
+  await page.getByRole('list').getByRole('button', { name: 'Van' }).first().click();
+  await question.waitFor();
+  await press(page, 'Finish');
+  await page.getByText('BRANTEL is back').waitFor();
 });

@@ -15,6 +15,11 @@ import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import type { HomeSearch } from './HomeSearch';
 
+function isUpdated({ code, heldBy, isReserved }: Device): boolean {
+  const { otherPhones } = services.get(PlatformService);
+  return isReserved || heldBy === 'firmware' || otherPhones?.busy.has(code) === true;
+}
+
 /** What stands on one card of the home page: a light, or several that are driven as one. */
 export class HomeItem {
   readonly target: DeviceTarget;
@@ -81,16 +86,21 @@ export class HomeItem {
     return this.target.kind === 'group' && this.target.group.isBuiltIn;
   }
 
-  /** It takes new firmware, or waits for it since an update was broken off. */
+  /** Somebody is giving it new firmware. */
   get isUpdating(): boolean {
-    const { otherPhones } = services.get(PlatformService);
-    return this.devices.some(
-      ({ code, status, link, heldBy, isReserved }) =>
-        isReserved ||
-        heldBy === 'firmware' ||
-        otherPhones?.busy.has(code) ||
-        (status?.bootMode === true && link !== 'ready'),
-    );
+    return this.devices.some(isUpdated);
+  }
+
+  /** Its update was broken off, and it can't shine before it has the rest. */
+  get needsFirmware(): boolean {
+    return !this.isUpdating && this.devices.some((device) => device.needsFirmware);
+  }
+
+  /** While one of a group is updated, the others can be switched. */
+  get canBeSwitched(): boolean {
+    const isFree = (device: Device) =>
+      device.isOnline && !isUpdated(device) && !device.needsFirmware;
+    return this.hasPower && this.#listeners.some(isFree);
   }
 
   /** The kinds of connection over which it can be had now. */

@@ -52,7 +52,7 @@ export const LightCard = observer(({ home, item, isWide, isShown, isEarly }: Lig
 /** One light as it is now. A tap opens it; its power can be switched right here. */
 const Card = observer(({ home, item, isWide }: Omit<LightCardProps, 'isShown' | 'isEarly'>) => {
   const { selection } = home;
-  const { isOnline, isUpdating, isMissing, isLightOn, shownLights } = item;
+  const { isUpdating, isMissing, isLightOn, shownLights } = item;
   const isLit = isLightOn === true && !isMissing;
   const drawing = isLit ? lightDrawing() : undefined;
   const colors = shownLights.flatMap(
@@ -126,7 +126,7 @@ const Card = observer(({ home, item, isWide }: Omit<LightCardProps, 'isShown' | 
         <IconButton
           label={messages.powerOf(item.name)}
           aria-pressed={isLightOn ?? false}
-          isDisabled={!isOnline || isUpdating || !item.hasPower}
+          isDisabled={!item.canBeSwitched}
           isPending={item.isBusy}
           className={styles.power}
           onPress={() => void switchPower(home, item)}

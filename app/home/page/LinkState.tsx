@@ -21,11 +21,12 @@ const icons: Readonly<Record<ConnectionCapability, IconComponent>> = {
 
 /** The ways to a light: those that are open now stand out. */
 export const LinkState = observer(({ item }: { item: HomeItem }) => {
-  if (item.isUpdating) {
+  const { isUpdating } = item;
+  if (isUpdating || (item.needsFirmware && !item.isMissing)) {
     return (
       <span className={styles.state}>
         <UpdatingIcon aria-hidden="true" />
-        {messages.updatingNoEllipsis}
+        {isUpdating ? messages.updatingNoEllipsis : messages.update}
       </span>
     );
   }

@@ -1,4 +1,4 @@
-import { when } from 'mobx';
+import { observable, reaction, runInAction, when } from 'mobx';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { DeviceManagerService } from '../../device/discovery/DeviceManager';
 import type { Device } from '../../device/records/Device';
@@ -9,25 +9,36 @@ import { closers } from '../../shell/pages/closeOnBack';
 import { homePage } from '../../shell/pages/page';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
+import type { Light } from '../Light';
 import { firmware } from '../pages';
 import { shownName } from '../shownName';
 import { firmwareUpdateOf } from './firmwareUpdateOf';
 import { followTouches } from './followTouches';
 import { installedFirmware } from './installedFirmware';
 import { isVersion } from './isVersion';
+import { shownLights } from './shownLights';
 import { unfinishedUpdates } from './unfinishedUpdates';
 
 /**
- * Shows the updates that the host goes on with, and offers to finish those that were broken off: on
- * the home page, once for each light, and as soon as it is there.
+ * Shows the updates that the host goes on with, and offers to finish those that were broken off: as soon as the
+ * light is there, once on the home page and once on its own.
  */
 export async function finishUpdates(): Promise<never> {
   const manager = services.get(DeviceManagerService);
   const navigator = services.get(NavigatorService);
   const states = await services.get(PlatformService).firmware.states();
   const jobs = new Map(states.map(({ device, end }) => [device, end ?? 'running']));
-  const seen = new Set<Device>();
+  const asked = observable.array<{ device: Device; place: Light | undefined }>([], { deep: false });
   const touches = followTouches();
+  // Whatever becomes of the next attempt has yet to be told.
+  reaction(
+    () => manager.stored().filter(({ isReserved, heldBy }) => isReserved || heldBy === 'firmware'),
+    (updating) => {
+      for (const each of asked.filter(({ device }) => updating.includes(device))) {
+        asked.remove(each);
+      }
+    },
+  );
 
   // What another phone has begun is no business of this one.
   const isShownByItself = ({ code, isOnline }: Device) =>
@@ -35,25 +46,41 @@ export async function finishUpdates(): Promise<never> {
     (jobs.get(code) === 'running' ||
       // Written while the app was closed.
       (jobs.get(code) === 'written' && isOnline));
+  const updateOf = (device: Device) =>
+    firmwareUpdateOf(services.get(DeviceControllersService).of(device));
   const isWaiting = (device: Device) =>
     isShownByItself(device) ||
     (device.needsFirmware && device.isOnline) ||
-    (device.isConfigKnown && unfinishedUpdates.of(device.code) !== undefined);
-  const next = () =>
-    navigator.currentPath === homePage.path && closers.length === 0
-      ? manager.stored().find((device) => !seen.has(device) && isWaiting(device))
-      : undefined;
+    (device.isConfigKnown &&
+      unfinishedUpdates.of(device.code) !== undefined &&
+      // Who has just seen it fail need not be asked about a light that works.
+      updateOf(device).light === undefined);
+  const next = () => {
+    const isHome = navigator.currentPath === homePage.path;
+    const [place] = shownLights;
+    if (closers.length > 0 || !(isHome || place)) return undefined;
+    const wasAsked = (device: Device) =>
+      asked.some((each) => each.device === device && each.place === place);
+    const shown = place
+      ? manager.stored().filter((each) => place.devices.includes(each))
+      : manager.stored();
+    const device = shown.find((each) => !wasAsked(each) && isWaiting(each));
+    return device && { device, place };
+  };
 
   for (;;) {
     await when(() => next() !== undefined);
     await touches.untilQuiet();
-    const device = next();
-    if (!device) continue;
-    seen.add(device);
+    const found = next();
+    if (!found) continue;
+    const { device } = found;
+    runInAction(() => asked.push(found));
     const controller = services.get(DeviceControllersService).of(device);
-    if (isShownByItself(device)) {
+    const isToShow = isShownByItself(device);
+    jobs.delete(device.code);
+    if (isToShow) {
       // The host may have told of an update that began here: its user has seen how it ended.
-      const isSeen = firmwareUpdateOf(controller).light !== undefined;
+      const isSeen = updateOf(device).light !== undefined;
       if (!isSeen) void navigator.open(firmware, { controller, isUnderWay: true });
       continue;
     }
@@ -67,8 +94,6 @@ export async function finishUpdates(): Promise<never> {
       unfinishedUpdates.forget(device.code);
       continue;
     }
-    // Who has just seen it fail need not be asked.
-    if (firmwareUpdateOf(controller).light) continue;
     const question = showConfirmDialog({
       title: messages.finishUpdate(shownName(device)),
       content: needsFirmware ? messages.finishUpdateHint : messages.finishUpdateWorksHint,
@@ -83,7 +108,7 @@ export async function finishUpdates(): Promise<never> {
     const goesOn = await question;
     stopWaiting();
     if (goesOn) void navigator.open(firmware, { controller, isForced: needsFirmware });
-    else if (goesOn === undefined) seen.delete(device);
+    else if (goesOn === undefined) runInAction(() => asked.remove(found));
     // Its settings go on offering it.
     else if (!needsFirmware) unfinishedUpdates.forget(device.code);
   }

@@ -5,10 +5,13 @@ import { familyOf } from '../../device/families/familyOf';
 import { usePage } from '../../shell/pages/usePage';
 import type { Light } from '../Light';
 import { followTouches } from './followTouches';
+import { noteShown } from './shownLights';
 
 /** Has the page of a light, or of a set that a light leads, tell of new firmware. */
-export function useFirmwarePrompt({ target, controller }: Light): void {
+export function useFirmwarePrompt(light: Light): void {
+  const { target, controller } = light;
   const page = usePage();
+  useEffect(() => noteShown(light, page), [light, page]);
   useEffect(() => {
     if (!controller || target.at) return;
     const { device } = controller;
