@@ -32,6 +32,7 @@ export async function awaitMembers(
 ): Promise<void> {
   /** Members whose records may be old: this phone has never read them, or their link has ended. */
   const unread = new Set(group.members.filter(({ device }) => !device.isConfigKnown));
+  const isOld = (member: DeviceController) => member.device.isBehind || unread.has(member);
   let toldAt = Number.NEGATIVE_INFINITY;
   /** By member, since when nobody knows whether it hears what the group is told. */
   const doubts = new Map<DeviceController, number>();
@@ -96,18 +97,16 @@ export async function awaitMembers(
     for (;;) {
       await untilIdle();
       for (const member of group.members) {
-        const { device } = member;
-        const isThere = !device.isBehind && !unread.has(member) && !doubts.has(member);
-        if (!isThere || !group.told.isMissedBy(device)) continue;
+        const isThere = !isOld(member) && !doubts.has(member);
+        if (!isThere || !group.told.isMissedBy(member.device)) continue;
         await tellMissed(group, member).catch(() => unread.add(member));
       }
       const begunAt = performance.now();
       /** Members that are there, and whether they had been silent before. */
       const present = new Map<DeviceController, boolean>();
       for (const member of group.members) {
-        const { link, isBehind, silentSince } = member.device;
-        if (link !== 'disconnected' || !(isBehind || unread.has(member) || doubts.has(member)))
-          continue;
+        const { link, silentSince } = member.device;
+        if (link !== 'disconnected' || !(isOld(member) || doubts.has(member))) continue;
         await untilIdle();
         await tryWith(member, async () => {
           if (await ask(member, begunAt)) present.set(member, silentSince !== undefined);
@@ -115,7 +114,7 @@ export async function awaitMembers(
       }
       for (const [member, wasSilent] of present) {
         await untilIdle();
-        if (member.device.isBehind || unread.has(member)) await tryWith(member, () => read(member));
+        if (isOld(member)) await tryWith(member, () => read(member));
         if (wasSilent) onBack();
       }
       await pause(ROUND_PAUSE_MS, signal);
