@@ -14,7 +14,7 @@ import { services } from '../../shell/services';
 import { devicePassword, forgottenPassword, newDevicePassword } from '../pages';
 import { PasswordEntry } from './PasswordEntry';
 
-/** Asks for a controller's password, and leads on to those who have forgotten it. */
+/** Asks for a controller's password. People who have forgotten it get on from here, too. */
 export const DevicePasswordPage = observer(
   ({ controller, length, takesLetters, isRight }: PropertiesOf<typeof devicePassword>) => {
     const page = usePage(devicePassword);

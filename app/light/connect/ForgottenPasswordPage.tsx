@@ -24,7 +24,7 @@ import { RestartProofPage } from './RestartProofPage';
 
 const BUTTON_SECONDS = 180;
 
-/** Whoever stands beside a controller may do without its password. */
+/** Somebody who stands beside a controller may use it without its password. */
 export const ForgottenPasswordPage = ({ controller }: PropertiesOf<typeof forgottenPassword>) =>
   belongsToSet(controller.device.model) ? (
     <RestartProofPage
@@ -38,7 +38,7 @@ export const ForgottenPasswordPage = ({ controller }: PropertiesOf<typeof forgot
     <ButtonPage controller={controller} />
   );
 
-/** The old one counts until there is a new one. Then everybody has to enter that. */
+/** The old password counts until there is a new one, which everybody then has to enter. */
 async function replacePassword(controller: DeviceController, code: string): Promise<void> {
   const navigator = services.get(NavigatorService);
   await navigator.open(newDevicePassword, { controller, code });

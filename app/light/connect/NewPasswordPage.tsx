@@ -27,7 +27,7 @@ export const NewPasswordPage = observer(
     const isChange = current !== undefined;
     const isReset = code !== undefined;
     useLeaveHandler(() => {
-      // Whoever has forgotten the old one still doesn't know it.
+      // A user who has forgotten the old password, and gives no new one, still doesn't know it.
       if (isReset) void controller.disconnect();
       // "Skip" says what it does.
       return !maySkip;

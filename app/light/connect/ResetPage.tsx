@@ -13,9 +13,12 @@ import styles from './ResetPage.module.css';
 import { RestartProofPage } from './RestartProofPage';
 import { resetByButton } from './resetByButton';
 
-/** For a controller that gets another owner: it is as it came out of its box afterwards, with all that it leads. */
+/**
+ * Resets a controller that gets another owner: it is as it came out of its box afterwards, and so are those that it
+ * leads.
+ */
 export const ResetPage = ({ controller }: PropertiesOf<typeof resetController>) => {
-  // Once it is reset, it leads none.
+  // Asked before the reset: afterwards, the controller leads no others.
   const [isCar] = useState(() => controller.device.config.compoundDevice !== undefined);
 
   async function reset(code: string): Promise<void> {

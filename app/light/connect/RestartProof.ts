@@ -14,8 +14,8 @@ const UNNOTICED_MS = 30_000;
 const SEARCH_MS = 15_000;
 
 /**
- * Whoever presses the button of a controller and then takes its power away for a moment stands beside it.
- * The code that it gives them allows what nobody else may do.
+ * Somebody who presses the button of a controller, and then takes its power away for a moment, must stand beside it.
+ * The code that the controller gives them allows what nobody else may do.
  */
 export class RestartProof {
   code: string | undefined = undefined;
@@ -56,7 +56,7 @@ export class RestartProof {
     this.#lifetime.after(UNNOTICED_MS, goOn);
   }
 
-  /** Its open pages know then why it goes, and don't ask about it. */
+  /** The controller's open pages then know why it goes, and don't ask about it. */
   #setToRestart(isToRestart: boolean): void {
     runInAction(() => {
       this.#controller.device.isToRestart = isToRestart;

@@ -24,7 +24,7 @@ export interface RestartProofPageProps {
   picture: ReactNode;
   /** What comes of it. */
   hint?: string;
-  /** Gets the code that the controller takes from whoever stands beside it. */
+  /** Gets the code by which the controller knows somebody who stands beside it. */
   onProven: (code: string) => Promise<void>;
 }
 

@@ -4,8 +4,8 @@ import { connectLight } from './connectLight';
 import { showArrival } from './showArrival';
 
 /**
- * For a light that the app connects by itself as it starts, and that takes a while to answer: shows it as it
- * was last, and goes on as if somebody had tapped it.
+ * Opens the page of a light that the app connects by itself as it starts. The light takes a while to answer, so it is
+ * shown as it was last, as if somebody had tapped it.
  */
 export function arriveAt(
   target: DeviceTarget,

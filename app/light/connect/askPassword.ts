@@ -3,7 +3,10 @@ import { NavigatorService } from '../../shell/Navigator';
 import { services } from '../../shell/services';
 import { devicePassword } from '../pages';
 
-/** Undefined for who doesn't know the password. The pages get it only to compare, never to show or pass on. */
+/**
+ * Asks for a password; undefined if the user doesn't know it. The pages get the right one only to compare, never to
+ * show or pass on.
+ */
 export function askPassword(controller: DeviceController, password: string) {
   return services.get(NavigatorService).open(devicePassword, {
     controller,

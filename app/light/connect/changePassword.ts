@@ -3,8 +3,8 @@ import type { DeviceOperations } from '../../device/operations/DeviceOperations'
 import type { DeviceController } from '../../device/session/DeviceController';
 
 /**
- * Gives a light this password, or none. When its answer gets lost, it may have taken it all the same,
- * and refuses the old one at the next try.
+ * Gives a light this password, or none. If the light's answer gets lost, it may have taken the password all the same.
+ * It then refuses the old one at the next try.
  */
 export async function changePassword(
   controller: DeviceController,

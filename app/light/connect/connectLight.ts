@@ -35,13 +35,13 @@ export interface ConnectLightOptions {
   whenConnected?: ((isAsNew: boolean) => void) | undefined;
   /** Shows that it takes a while, and lets the user give up; a dialog does, unless told otherwise. */
   showWaiting?: typeof showConnecting;
-  /** One that is under way already, in place of a first one of its own. */
+  /** An attempt to connect that is under way already, and spares a first one here. */
   attempt?: Promise<SessionStart> | undefined;
 }
 
 /**
- * Connects what the user has tapped. They can watch it and give up, are asked for its password, and
- * told what is in the way. Gives whether they have got it, and never rejects.
+ * Connects what the user has tapped. Users can watch that and give up. They are asked for the password, and told what
+ * is in the way. Gives whether the light is connected, and never rejects.
  */
 export async function connectLight(
   target: DeviceTarget,
@@ -73,7 +73,7 @@ export async function connectLight(
     const got = await connectPatiently(target, purpose, showWaiting, attempt);
     if (!got) return false;
     rememberTarget(target, isNew);
-    // Whoever has taken the password away at the light itself sets it up as its new owner would.
+    // A user who has taken the password away at the light itself sets the light up as a new owner would.
     whenConnected(isNew || got === 'takenAway');
     return true;
   });
@@ -126,7 +126,7 @@ async function connectPatiently(
       // Another page waited for the same connection, and its user gave up: this one goes on.
       if (error instanceof DOMException && error.name === 'AbortError') continue;
       logWarn('connectLight', `error = ${error}`);
-      // It isn't the light's fault.
+      // The host is away, which is no fault of the light: so nothing is said of it, and the attempt begins anew.
       if (isCutOff()) continue;
       // The light may be heard again while the user still reads what is in the way.
       const scan = services.get(DeviceScannerService).startScan('connectLight');

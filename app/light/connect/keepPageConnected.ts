@@ -50,7 +50,7 @@ export function keepPageConnected(
   }
 
   const isToRestart = () => listenersOf(target).some(({ device }) => device.isToRestart);
-  // It goes to sleep all the time, and its page says how to wake it.
+  // A remote control goes to sleep all the time, and its page says how to wake it.
   const sleeps = listenersOf(target).some(({ device }) => familyOf(device.model).sleeps);
   const stopAsking = reaction(
     // Without a host there is no light to be had, and a banner says so already.

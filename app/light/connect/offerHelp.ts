@@ -5,8 +5,8 @@ import { type DeviceTarget, listenersOf } from '../../device/session/DeviceTarge
 import { helpFor } from './helpFor';
 
 /**
- * Tells why a light can't be had, and does what helps. True when it is worth another try: the user
- * wants it, or what was in the way is gone, as when the light has got power meanwhile.
+ * Tells why a light can't be had, and does what helps. True when a new try is worth it: the user wants one, or
+ * nothing is in the way any more, as when the light has got power meanwhile.
  */
 export function offerHelp(cause: unknown, target: DeviceTarget): Asked<boolean> {
   const { title, hint, next } = helpFor(cause, target);
@@ -19,7 +19,7 @@ export function offerHelp(cause: unknown, target: DeviceTarget): Asked<boolean> 
   const isHeard = () => listenersOf(target).some(({ device }) => device.isOnline);
   const stopFollowing = [
     reaction(() => helpFor(cause, target).title, goOn),
-    // One that was heard all the time would only refuse again.
+    // Only a light that wasn't heard before: one that was there all the time would just refuse again.
     reaction(isHeard, (isBack) => isBack && goOn()),
   ];
   const answer = question.then(async (goesOn) => {

@@ -10,8 +10,8 @@ import { MeshService } from '../mesh/meshService';
 import { shownName } from '../shownName';
 
 /**
- * A light that was reset has another address in the mesh, and the buttons of a remote control still switch the old one:
- * leads to where its user chooses it again.
+ * A light that was reset has another address in the mesh, and the buttons of a remote control still switch the old
+ * one. Leads to the page where the user chooses the light for them again.
  */
 export async function offerRemote(
   light: Device,

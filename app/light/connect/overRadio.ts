@@ -10,8 +10,8 @@ import { services } from '../../shell/services';
 const SEARCH_MS = 5000;
 
 /**
- * For what a light does only for somebody beside it: one that is connected over the network goes over to the
- * phone's radio for as long as the work takes. Where that doesn't reach it, the user reads `failure`.
+ * Does something that a light allows only to somebody beside it. A light that is connected over the network goes over
+ * to the phone's radio for as long as the work takes. Where the radio doesn't reach it, the user reads `failure`.
  */
 export async function overRadio(
   controller: DeviceController,
@@ -26,7 +26,8 @@ export async function overRadio(
   try {
     await work();
   } finally {
-    // Whoever has let go of the light meanwhile, or had it reset, doesn't want it back.
+    // If the light is no longer connected by radio, somebody has let go of it meanwhile, or had it reset, and doesn't
+    // want it back.
     if (device.link === 'ready' && device.linkFacts?.isRadio) {
       controller
         .connect({ kind: linkKind, isUnlocked: true })
@@ -35,7 +36,7 @@ export async function overRadio(
   }
 }
 
-/** Connects it over the phone's radio, whatever link it has. */
+/** Connects a light over the phone's radio, whatever link it has. */
 export async function reachByRadio(
   controller: DeviceController,
   timeLimitMs = SEARCH_MS,

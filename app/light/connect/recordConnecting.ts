@@ -17,8 +17,8 @@ function eventFor(purpose: ConnectPurpose, target: DeviceTarget): string | undef
 }
 
 /**
- * Tells the usage log what the user has tapped, and why it couldn't be had. Gives whether they got
- * it, and never rejects.
+ * Tells the usage log which light the user has tapped, and why it couldn't be had. Gives whether they got it, and
+ * never rejects.
  */
 export async function recordConnecting(
   purpose: ConnectPurpose,

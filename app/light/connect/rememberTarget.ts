@@ -27,8 +27,8 @@ export const lightToOpen = (): string | undefined =>
   opensLastLight.get() || comesBack ? lastConnectedDevice.get() : undefined;
 
 /**
- * Nobody waits for it: the light's page opens while the phone and the account still write. An accessory
- * is stored with the set that it joins.
+ * Stores a light or group that was opened. Nobody waits for that: its page opens while the phone and the account
+ * still write. An accessory is stored with the set that it joins.
  */
 export function rememberTarget(target: DeviceTarget, isNew: boolean): void {
   if (isNew && !familyOf(shownTarget(target).model).isAccessory) {
@@ -45,7 +45,7 @@ export function rememberTarget(target: DeviceTarget, isNew: boolean): void {
   if (!isSetModel(model.identifier)) lastConnectedDevice.keep(code);
 }
 
-/** Its network and account it knows itself. What it was told may not have reached the account. */
+/** The light itself knows its network and its account, but the account may not have heard of the light. */
 async function assureBound({ code, config, model }: Device): Promise<void> {
   const uid = services.get(AccountStoreService).signedInUid;
   const isOwn = uid !== undefined && config.networkInfo?.boundUid === uid;
@@ -59,7 +59,7 @@ async function store(target: DeviceTarget): Promise<void> {
   else await storeGroup(target.group);
 }
 
-/** One that is stored stays as the user knows it. */
+/** Stores a light. If it is there already, it stays as the user knows it. */
 export async function storeDevice(device: Device): Promise<void> {
   const { code, name, model, mac, addresses } = device;
   if (services.get(DeviceRepositoryService).find(code)) return;

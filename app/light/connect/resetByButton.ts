@@ -11,8 +11,8 @@ export interface ResetParts {
 }
 
 /**
- * Has a controller forget all that it was told, with the code that it gives at the press of its button.
- * It is nobody's afterwards, as are those that it has led.
+ * Has a controller forget all that it was told, with the code that it gives at the press of its button. Afterwards it
+ * belongs to nobody, and neither do those that it has led.
  */
 export async function resetByButton(
   controller: DeviceController,
@@ -33,7 +33,7 @@ export async function resetByButton(
     await forget(codes, [uuid]);
   }
   await operations.resetDevice(code).catch((error) => {
-    // It may restart before it has answered.
+    // The controller may restart before it has answered.
     if (!(error instanceof DeviceDisconnectedException)) throw error;
   });
   if (!compoundDevice) await forget([device.code], []);

@@ -34,9 +34,9 @@ const LEAVING_MS = 280;
 type Exit = 'slide' | 'fade';
 
 /**
- * The page of a light as far as the home page knows it, from the tap on: connecting and drawing the
- * real one take a while. That one then opens behind it. If it doesn't, this goes back to where it
- * came from. `isThere`: it needn't move in, since the launch screen lies over it.
+ * Shows the page of a light, as far as the home page knows the light, from the tap on: connecting the light and
+ * drawing its real page take a while. The real page then opens behind this one. If it doesn't, this one goes back to
+ * where it came from. With `isThere`, the page doesn't move in, since the launch screen still lies over it.
  */
 export function showArrival(
   target: DeviceTarget,
@@ -57,7 +57,7 @@ export function showArrival(
 
   async function leave(): Promise<void> {
     releaseBack();
-    // Whoever has the light opens its page in this very moment.
+    // The light's real page opens in this very moment.
     await pause(0);
     lower();
     const hasPage = navigator.currentPath !== pathBefore;
@@ -123,7 +123,7 @@ const Arrival = observer(({ light, look, isThere, exit, giveUp }: ArrivalProps) 
       data-scheme={look.scheme ?? systemScheme()}
       data-there={isThere || undefined}
       data-exit={exit.get()}
-      // It may still cover the page behind it, but that is the one which people use by now.
+      // The curtain may still cover the real page, but people use that one by now.
       inert={!curtain.isUp}
     >
       {isOff && <Backdrop kind="stage" />}

@@ -1,8 +1,8 @@
 import { when } from 'mobx';
 
 /**
- * Does something that the user waits for and that needs the host. Where that is away for a moment, the
- * work begins once it is back, and begins anew if it was in the middle: nobody has to tap twice.
+ * Does something that the user waits for and that needs the host. While the host is away for a moment, the work
+ * waits, and if it was in the middle, it begins anew: nobody has to tap twice.
  */
 export async function withHost<T>(
   isCutOff: () => boolean,

@@ -34,11 +34,14 @@ import { useConnection } from './useConnection';
 export interface LightPageProps {
   /** Stays connected while the page is open; its name stands at the top, and its power below. */
   light: Light;
-  /** What the picture and the tabs are for, unless it is all of the light: one lamp of a car. */
+  /**
+   * The part of the light that the picture and the tabs are for, such as one lamp of a car. Without it, that is the
+   * whole light.
+   */
   part?: Light | undefined;
   /** Leads to other parts, or sets what is there. Stands above the tabs. */
   partChoice?: ReactNode;
-  /** In their order, under the thumb. A light that has nothing for one of them goes without it. */
+  /** The tabs in their order, under the thumb. A light that has nothing to set on one of them goes without it. */
   tabs: readonly LightTab[];
   settings?: Page<{ light: Light }>;
   /** What the part shows right now; a strip unless another drawing is given. */
@@ -53,11 +56,14 @@ export interface LightPageProps {
   actions?: ReactNode;
   /** While somebody else drives the light, lies over the page with the way to take it back. */
   cover?: { isShown: boolean; draw: (topBar: ReactNode) => ReactNode } | undefined;
-  /** While the light does what none of its tabs shows: stands in their place. Choosing one leaves it. */
+  /**
+   * Stands in place of the tabs while the light does something that none of them shows. Choosing a tab leaves that
+   * mode.
+   */
   ownMode?: { content: ReactNode; leave: () => void } | undefined;
-  /** Nothing of it is lit, but its parts are still being set. */
+  /** No part of the light is lit, but parts are still being set. */
   staysOpen?: boolean;
-  /** It is switched on the tabs, part by part, or not at all. */
+  /** The light is switched on its tabs, part by part, or not at all. */
   hasNoPower?: boolean;
 }
 

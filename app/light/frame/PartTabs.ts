@@ -3,9 +3,9 @@ import type { Light } from '../Light';
 import { type TabContent, TabPlace, TabsModel } from './TabsModel';
 
 /**
- * The tabs of a page that goes from one part of a light to another. Each part has a model of its own,
- * so that what is still on its way from one lamp, such as the end of a drag, can't reach the next. It
- * is kept: whoever comes back finds the effects that they had chosen there.
+ * The tabs of a page that goes from one part of a light to another. Each part has a model of its own, so that
+ * something still on its way to one lamp, such as the end of a drag, can't reach the next. The models are kept:
+ * people who come back to a part find the effects that they had chosen there.
  */
 export class PartTabs<Tab extends TabContent = TabContent> {
   readonly #place = new TabPlace();

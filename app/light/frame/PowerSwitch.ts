@@ -10,14 +10,14 @@ const UNNOTICED_MS = 5000;
 const PATIENCE_MS = 60_000;
 
 /**
- * The power of a light whose page is open. A tap counts also while the light or the host is away, as
- * after a phone has slept: it is the first thing that the light hears when it is back.
+ * The power of a light whose page is open. A tap counts even while the light or the host is away, as after a phone
+ * has slept: it is the first thing that the light hears when it is back.
  */
 export class PowerSwitch {
   readonly #light: Light;
   /** What the user has last asked for, while it may still have to be told. */
   wanted: boolean | undefined = undefined;
-  /** The light hears it first when it is back, and opening a link to it takes a moment. */
+  /** The tap is still to be sent: the light is back, but opening a link to it takes a moment. */
   isToCome = false;
   #release: readonly Unsubscribe[] = [];
   #timer: ReturnType<typeof setTimeout> | undefined;
@@ -48,7 +48,7 @@ export class PowerSwitch {
     lifetime.add(() => this.#forget());
   }
 
-  /** The light will hear of it when it is back. */
+  /** Whether a tap waits until the light is back. */
   get isWaiting(): boolean {
     const isLost = this.#light.link !== 'connected';
     return this.wanted !== undefined && (isLost || this.isToCome);
@@ -59,7 +59,7 @@ export class PowerSwitch {
     return this.wanted !== undefined && !this.isWaiting && this.isOn !== this.wanted;
   }
 
-  /** What people see. A lost light counts as it was before a tap that it may have missed. */
+  /** What the switch shows. A lost light is shown as it was before a tap that it may have missed. */
   get isOn(): boolean {
     const { isOn, state } = this.#light;
     const isGoingOff = this.isWaiting && this.wanted === false;

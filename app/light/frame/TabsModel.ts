@@ -21,13 +21,15 @@ import { presentIn } from './bringTogether';
 export interface TabContent {
   readonly key: string;
   /**
-   * One effect is chosen from these lists: as a rule, one for the colors of the light and one for its
-   * white. A light for which there are none has no such tab. Tabs for something else have no lists.
+   * The lists from which one effect is chosen: as a rule, one for the colors of the light and one for its white. A
+   * light without any doesn't have this tab. Tabs for something else have no lists.
    */
   readonly lists?: (light: Light) => readonly EffectList[];
   /** Effects are chosen by eye: the light plays what was chosen here as soon as the tab is shown. */
   readonly playsAtOnce?: boolean;
-  /** Whoever comes back finds the side that they left, also if the light has played the other one since. */
+  /**
+   * People who come back to the tab find the side that they left, even if the light has played the other one since.
+   */
   readonly keepsSide?: boolean;
 }
 
@@ -52,7 +54,7 @@ export class TabsModel<Tab extends TabContent = TabContent> {
   readonly light: Light;
   readonly #all: readonly Tab[];
   readonly #place: TabPlace;
-  /** One was added since they were last looked at. */
+  /** A favorite was added since the list was last looked at. */
   hasNewFavorite = false;
   /** Number of the favorite that was added last, until its user plays one. */
   newFavorite: number | undefined = undefined;
@@ -90,7 +92,7 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     );
   }
 
-  /** Those that this light has. */
+  /** The tabs that this light has. */
   get tabs(): readonly Tab[] {
     return this.#all.filter(({ lists }) => !lists || lists(this.light).length > 0);
   }
@@ -109,9 +111,9 @@ export class TabsModel<Tab extends TabContent = TabContent> {
   }
 
   /**
-   * Until the returned function is called, the page goes to where the light plays from whenever nobody
-   * sees that: below another page, which may have set the light, and after the light was away. It also
-   * begins there: whoever comes from another part would see an effect that this one doesn't play.
+   * Until the returned function is called, the page goes to the tab of what the light plays, whenever nobody sees
+   * that: below another page, which may have set the light, and after the light was away. It does so at once, too:
+   * when people come from another part of the light, its tab may show an effect that this part doesn't play.
    */
   followUnseen(isSeen: () => boolean): Unsubscribe {
     let last = this.light.state.lfx.modeType;
@@ -125,7 +127,7 @@ export class TabsModel<Tab extends TabContent = TabContent> {
         const isOther = modeType !== last;
         last = modeType;
         const isBack = isThere && !wasThere;
-        // Whoever has drawn something finds the tab on which they began.
+        // After drawing something, people find the tab on which they began.
         if (modeType === 'recScene') return;
         if (isBack || (isOther && !isSeen())) this.goToPlayed();
       },
@@ -181,7 +183,7 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     return lists?.(this.light) ?? [];
   }
 
-  /** The one that the tab shows: beside the colors, for example, stands the white while it is lit. */
+  /** The list that a tab shows. Beside colors and white, for example, that is white while the white is lit. */
   listOn(tab: TabContent): EffectList | undefined {
     const lists = this.listsOn(tab);
     const at = (place: string | undefined) => (list: EffectList) => placeOf(tab, list) === place;
@@ -207,7 +209,10 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     return (last && findEffect([list], last)) ?? list.effects[0];
   }
 
-  /** Sends nothing to lights that play it already. Whoever goes through a list stays with it now. */
+  /**
+   * Plays an effect. Lights that play it already aren't told. If the light was going through a list, it stays with
+   * this effect.
+   */
   play(effect: Effect, numberFor?: NumberFor): Promise<boolean> {
     return this.#play(
       effect,
@@ -216,7 +221,9 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     );
   }
 
-  /** Whoever looks at own colors leaves each light of a group the way in which its own ones move. */
+  /**
+   * Looking at own colors changes nothing about how they move: each light of a group keeps the style of its own ones.
+   */
   readonly #ownNumber: NumberFor = ({ mode, number }, lights) =>
     (!this.light.controller && lights && ownStyleIn(lights.lfx, mode)) || number;
 
@@ -265,7 +272,10 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     return !this.unused.includes(control);
   }
 
-  /** The same for many effects, so that their controls needn't be drawn anew with each of them. */
+  /**
+   * Controls that the effect doesn't use. They are the same for many effects: only when they differ, the controls are
+   * drawn anew.
+   */
   get unused(): readonly FeatureParameter[] {
     const { directions = [], unused = [] } = this.played ?? {};
     return this.played && directions.length === 0 ? [...unused, 'effectDir'] : unused;

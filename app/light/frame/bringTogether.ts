@@ -14,11 +14,11 @@ import { fromLightingRow, type LightingRow } from '../../device/session/lighting
 import { canLoop } from '../effects/switchLoop';
 import type { Light, LightState } from '../Light';
 
-/** Nobody has asked for it, so nobody needs to hear that a light didn't get it. */
+/** For commands that nobody has asked for: nobody needs to hear that a light didn't get them. */
 export const tell = (sent: Promise<unknown>): unknown =>
   sent.catch((error) => logDebug('bringTogether', error));
 
-/** All that a light takes as one effect. That of the first generations has their white in it, too. */
+/** All settings that a light takes together, as one effect. For the first generations, white is one of them. */
 const effectOf = (lights: LightState, model: DeviceModel) => {
   const { lfx } = lights;
   return {
@@ -83,9 +83,9 @@ interface Opening {
 }
 
 /**
- * Members of a group show the same as the one that speaks for it, and so do channels that are set as one. A set stays
- * as it is, since its lamps may differ. What belongs to each light stays its own, too: what hangs on it, how long that
- * is, and how its owner's drawing moves.
+ * Has members of a group show the same as the member that stands for all; so do channels that are set as one. A set
+ * stays as it is, since its lamps may differ. Whatever belongs to a single light stays as it is, too: what hangs on
+ * it, how long that is, and how its owner's drawing moves.
  */
 export function bringTogether(light: Light, opening: Opening = {}): void {
   const { controller, model, target, state } = light;
@@ -102,7 +102,7 @@ export function bringTogether(light: Light, opening: Opening = {}): void {
   const before = kept?.get(target.at?.ports ?? 1);
   const lfx = { ...state.lfx, ...(before && fromLightingRow(before, model).lfx) };
   const shown = effectOf({ ...state, lfx }, model);
-  // Only the light that has stored it knows what it is: the others go on with theirs.
+  // An effect that is stored in a light is known to that light alone: the others go on with theirs.
   const isKnown = !isStoredMode(shown.modeType);
   const shownFor = (other: LightState) => {
     const style = isForgetful({ model }) ? undefined : ownStyleIn(other.lfx, shown.modeType);

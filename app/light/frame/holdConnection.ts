@@ -36,7 +36,8 @@ export function holdConnection(light: Light, page: OpenPage, leave: () => void):
 export function followWhileShown({ target }: Light, page: OpenPage): Unsubscribe {
   let wasShown = false;
   return whileShown(page, () => {
-    // Those far away aren't asked all the time, but whoever comes back wants to see how they are.
+    // Lights behind the cloud aren't asked all the time, but people who come back to the page want to see how they
+    // are.
     for (const { device, changes } of controllersOf(target)) {
       if (wasShown && device.link === 'ready') changes.readSoon();
     }

@@ -11,9 +11,8 @@ import type { Light } from '../Light';
 import { keepTogether } from './keepTogether';
 
 /**
- * Keeps the members of a group together until the returned function is called. Groups of the first
- * generations go on with what they showed as a group, whatever one of them has been set to since;
- * `onBegun` hears of it.
+ * Keeps the members of a group together until the returned function is called. Groups of the first generations go on
+ * with what they showed as a group, whatever their members have been set to since. `onBegun` is called then.
  */
 export function keepGroup(light: Light, onBegun?: () => void): Unsubscribe {
   const { target, model } = light;

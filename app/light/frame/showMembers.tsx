@@ -12,7 +12,7 @@ import type { Light } from '../Light';
 import { shownName } from '../shownName';
 import { linkLook } from './linkLook';
 
-/** Who of a group is there and who isn't. */
+/** Shows which members of a group are there, and which aren't. */
 export const showMembers = (light: Light) =>
   showRoundedBottomSheet((close) => (
     <>

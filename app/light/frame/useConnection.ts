@@ -25,7 +25,7 @@ export function useConnection(light: Light): void {
     if (isPart || light.link !== 'connected') return true;
     if (familyOf(light.model).asksToLeave && !(await askToLeave(light))) return false;
     end.current();
-    // After all else: a page may still put back what it has only tried, and needs the light for it.
+    // Last of all: a page may still put back what it has only tried out, and needs the light for that.
     page.lifetime.add(() => queueMicrotask(() => void letGo(light)));
     return true;
   });

@@ -75,7 +75,7 @@ export class MusicModel {
     return soundSourcesOf(this.light.model);
   }
 
-  /** A light may name one that it can't follow now. */
+  /** The source of the sound. The light may name one that can't reach it now. */
   get source(): SoundSourceType | undefined {
     const { soundSourceType } = this.light.state;
     const reaching = reachingSources(this.light);
@@ -103,7 +103,7 @@ export class MusicModel {
     return reachingSources(this.light).includes(source);
   }
 
-  /** Whoever chooses the same one again wants it to be tried again. */
+  /** Choosing the same source again means to try it again. */
   async choose(source: SoundSourceType): Promise<void> {
     if (!this.isInReach(source)) {
       const isOverCloud = this.light.devices.some(({ linkKind }) => linkKind === 'remote');
@@ -129,7 +129,7 @@ export class MusicModel {
     showInfoToast(messages.deviceInUse(this.light.name));
   }
 
-  /** A light stays dark while it follows a sound that can't reach it: it gets this one. */
+  /** The source that the light is set to when its own can't reach it: it would stay dark. */
   get #sourceInstead(): SoundSourceType | undefined {
     const { light, source, sources } = this;
     const isWaiting = this.phone.isActive && !this.isInReach(light.state.soundSourceType);

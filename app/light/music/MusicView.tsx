@@ -37,8 +37,8 @@ export interface MusicExtraProps {
 }
 
 /**
- * The light follows a sound: which effect it makes of it, and where the sound comes from. A family
- * may have something more to say about its effects.
+ * Where people choose the effect that the light makes of a sound, and where the sound comes from. A family may add
+ * something about its effects.
  */
 export const musicViewWith = (Extra?: ComponentType<MusicExtraProps>) =>
   observer(({ tabs, tab }: LightTabProps) => {
@@ -71,7 +71,7 @@ export const musicViewWith = (Extra?: ComponentType<MusicExtraProps>) =>
   });
 
 const SourceButtons = observer(({ model }: { model: MusicModel }) => {
-  // The panel above says which one it is.
+  // With a single source there is nothing to choose: the panel above names it.
   if (model.sources.every((source) => source === model.source)) return null;
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset brings a frame and a legend

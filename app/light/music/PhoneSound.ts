@@ -100,7 +100,7 @@ export class PhoneSound {
     lifetime.add(
       reaction(
         () => this.isInSight,
-        // It may have been begun for a light that was off, so that nothing else ends here.
+        // The music may have been started for a light that was off, so that nothing else ends it here.
         (isInSight) => isInSight || this.player?.pause(),
       ),
     );
@@ -120,7 +120,7 @@ export class PhoneSound {
     return isShown && (this.source !== 'phoneMicrophone' || isAppVisible());
   }
 
-  /** It hears or plays something, or is about to. From song to song, it is the same music. */
+  /** The phone hears or plays something, or is about to. From song to song, that stays so. */
   get isWanted(): boolean {
     if (this.source === 'phoneMicrophone') return this.isActive && !this.problem;
     return this.player?.isWanted === true;

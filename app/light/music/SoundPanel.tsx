@@ -17,7 +17,7 @@ const problems: Readonly<Record<SoundProblem, TextKey>> = {
 
 export interface SoundPanelProps {
   phone: PhoneSound;
-  /** While the light follows another phone: its name, and how this one gets it back. */
+  /** Set while the light follows another phone: the name of that phone, and how this one gets the light back. */
   taken?: { name: string; takeBack: () => void } | undefined;
 }
 

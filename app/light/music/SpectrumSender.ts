@@ -14,8 +14,8 @@ export const isAudible = (spectrum: Spectrum): boolean =>
 const tellFailure = (error: unknown) => logDebug('SpectrumSender', error);
 
 /**
- * Has a light follow the sound of this phone. It would flicker between two phones, so it follows the one that
- * began last, and the other one again when that has ended.
+ * Has a light follow the sound of this phone. With two phones at once, the light would flicker, so it follows the one
+ * that began last. When that has ended, it follows the other again.
  */
 export class SpectrumSender {
   readonly #light: Light;
@@ -35,8 +35,9 @@ export class SpectrumSender {
   }
 
   /**
-   * This phone is about to hear something. What nobody has is taken at once: otherwise other phones would listen,
-   * too, as soon as they learn what was chosen here. What another has is taken with the first sound.
+   * To be called when this phone is about to hear something. Lights that follow nobody are taken at once: otherwise
+   * other phones would begin to listen, too, as soon as they learn what was chosen here. Lights that follow another
+   * phone are taken with the first sound.
    */
   begin(): void {
     const ears = this.#listeners.map((controller) => this.#ear(controller));

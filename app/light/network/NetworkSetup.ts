@@ -31,8 +31,8 @@ const TAG = 'NetworkSetup';
 const SEARCH_MS = 7000;
 
 /**
- * What each light is at. One that was told a wrong password may try it for minutes, and would hear of the right one
- * only afterwards.
+ * The attempt that each light is busy with. After a wrong password, a light may try for minutes, and would hear of
+ * the right one only afterwards: so a new attempt ends the old one.
  */
 const attempts = new WeakMap<Device, AbortController>();
 
@@ -48,7 +48,7 @@ export interface NetworkSetupParts {
   scanner: DeviceScanner;
   network: Pick<Network, 'wifiName'>;
   phone: PhoneInfo;
-  /** Makes it the user's own; one that they have stays as it is. */
+  /** Makes the light the user's own. If it already is, it stays as it is. */
   store: (device: Device) => Promise<void>;
   /** Whether the user knows the password of a light that others have protected. */
   askPassword: (controller: DeviceController, password: string) => Promise<unknown>;
@@ -70,7 +70,7 @@ export interface SetupFailure {
 
 interface JoinOptions extends SetupOptions {
   signal: AbortSignal;
-  /** It may still try the network that it was told before. */
+  /** The light may still try the network that it was told before. */
   isBusy: boolean;
 }
 
@@ -113,7 +113,7 @@ export class NetworkSetup {
     this.#enter('connect');
     this.failure = undefined;
     this.isBound = undefined;
-    // That lights are new to the home is told otherwise.
+    // Only for lights that were there before: new ones are recorded elsewhere.
     const usage = mode ? undefined : recordSetup(device, wifi.ssid, this.#parts);
     try {
       if (mode) await this.#connect(controller, mode);
@@ -150,7 +150,7 @@ export class NetworkSetup {
     this.stage = stage;
   }
 
-  /** Only nearby: a light far away would leave its own network for one that it can't reach. */
+  /** Only a light nearby can be told: one far away would leave its network for another that it can't reach. */
   async #reachNearby(controller: DeviceController): Promise<void> {
     const { device } = controller;
     try {
@@ -191,7 +191,7 @@ export class NetworkSetup {
     const ask = () => operations.configNetwork({ ssid, password, uid }, wait);
     try {
       const joined = await ask().catch((error) => {
-        // That may have been its answer to the network before.
+        // This may have been the light's answer to the network that it was told before.
         if (isBusy && error instanceof TavikException) return ask();
         throw error;
       });
@@ -213,7 +213,7 @@ export class NetworkSetup {
     }
   }
 
-  /** Whether a light that was heard in the app's network is where it was sent, and not back where it was. */
+  /** Whether a light that the app hears again is in the network where it was sent, and not back in the old one. */
   async #isIn(
     ssid: string,
     controller: DeviceController,
@@ -264,7 +264,7 @@ export class NetworkSetup {
 const inWords = (words: string, cause: unknown) =>
   Object.assign(new WordedException(String(cause), words), { cause });
 
-/** In which network the light says it is; nothing from one that doesn't tell. */
+/** The network in which the light says that it is; nothing if it doesn't tell. */
 async function toldNetwork(
   controller: DeviceController,
   mode: NetConfigMode | undefined,
@@ -279,7 +279,7 @@ async function toldNetwork(
         ...(mode ? { opensOnly: true } : { isUnlocked: true }),
       });
     }
-    // Others only report it with all the rest.
+    // Some lights tell their network only in the report of everything.
     await (canBeAsked ? operations.readNetworkInfo() : controller.readConfiguration());
     const info = device.config.networkInfo;
     return info?.wifiState === 'sta' ? info.ssid : undefined;
@@ -289,7 +289,7 @@ async function toldNetwork(
   }
 }
 
-/** A light that is set up in its own Wi-Fi tells who it is only when it has joined. */
+/** A light that is set up in its own Wi-Fi tells its code only when it has joined the new network. */
 function namedBy({ mac, name }: JoinedController, device: Device): Device {
   const { model } = device;
   const code = mac === undefined ? device.code : deviceCodeOf(model.identifier, mac);

@@ -25,7 +25,7 @@ const JOINS_WITHIN_MS = 180_000;
 
 export interface NetworkViewProps extends Pick<PageFrameProps, 'title' | 'actions' | 'header'> {
   controller: DeviceController;
-  /** For one that is just being set up: how it is now is known. */
+  /** The light is just being set up, so its present network needn't be shown. */
   isNew?: boolean;
   /** Leaves without a new network. */
   leaveText: string;
@@ -78,7 +78,7 @@ export const NetworkView = observer(
             setup.hasFailed ? (
               <RetryButton setup={setup} onRetry={() => setStep('form')} />
             ) : (
-              // Who sees that the password was wrong needn't wait until the light has, too.
+              // People who notice that the password was wrong needn't wait until the light notices, too.
               <Button kind="secondary" onPress={() => setStep('form')}>
                 {messages.previous}
               </Button>

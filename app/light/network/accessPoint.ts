@@ -12,7 +12,10 @@ import { isOwnWifi } from './WifiForm';
 /** Where a light is found in its own Wi-Fi, if the phone can't tell: it is the router there. */
 const LIGHT_ADDRESS = '192.168.4.1';
 
-/** Printed on no light: it is the same for all, unless the maker changes it. */
+/**
+ * The password of the Wi-Fi that lights open. It is printed on none of them: all have the same, unless the maker
+ * changes it.
+ */
 const HOTSPOT_PASSWORD = '59081736';
 
 export const hotspotPassword = ({ hotspotPassword = HOTSPOT_PASSWORD }: Settings) =>
@@ -42,7 +45,7 @@ export async function lightOfAccessPoint(
   if (wifiName !== undefined && !isOwnWifi(wifiName, model)) return undefined;
   if (wifiName === undefined && !isNextToLight(await network.info())) return undefined;
   const address = (await network.gateway()) ?? LIGHT_ADDRESS;
-  // One that has answered a search there is known by more than its model.
+  // If the light has answered a search there, its code is known, not just its model.
   const heard = manager.seen.find(
     ({ model: { identifier }, addresses, reachable }) =>
       identifier === model.identifier && reachable.has('lan') && addresses.get('lan') === address,

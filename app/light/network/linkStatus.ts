@@ -3,7 +3,7 @@ import type { Device } from '../../device/records/Device';
 import type { NetworkInfo } from '../../device/records/NetworkInfo';
 import { messages } from '../../l10n/lightMessages';
 
-/** How one of a light's ways to the outside is, with what it means or helps. */
+/** The state of one of a light's connections to the outside, with what it means or what helps. */
 export interface LinkStatus {
   isConnected: boolean;
   title: string;
@@ -13,7 +13,7 @@ export interface LinkStatus {
 export const hasNetwork = (info: NetworkInfo | undefined) =>
   info?.ssid !== undefined && (info.wifiState === 'sta' || info.wifiState === 'disconnected');
 
-/** Whether it can be asked at any time in which network it is. */
+/** Whether the light can be asked at any time in which network it is. */
 export function tellsNetwork({ model, config }: Device): boolean {
   const since = modelSetting(model, 'supportGetNetInfo');
   return since !== undefined && config.version >= since;
@@ -27,7 +27,7 @@ const isUnbound = ({ model, config }: Device, uid: string | undefined) =>
 export function needsNetwork(device: Device, uid: string | undefined): boolean {
   const { model, config, linkKind } = device;
   if (!model.connection.includes('lan')) return false;
-  // Some don't tell of their network, even to those who reach them through it.
+  // Some lights don't tell of their network, even to phones that reach them through it.
   const { isConnected } = wifiStatus(config.networkInfo);
   const isThere = isConnected || (linkKind === 'lan' && config.networkInfo === undefined);
   return !isThere || isUnbound(device, uid);
@@ -56,7 +56,7 @@ export interface AccountWord {
   isBound: boolean | undefined;
 }
 
-/** Whether the user can reach the light from elsewhere: it may say so, and the account not know it. */
+/** Whether the user can reach the light from elsewhere. The light may say so while the account doesn't know it. */
 export function cloudStatus(
   { config, reachable }: Device,
   { uid, isBound }: AccountWord,

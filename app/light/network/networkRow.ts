@@ -4,8 +4,8 @@ import type { SettingsRow } from '../settings/SettingsRow';
 import { hasNetwork } from './linkStatus';
 
 /**
- * For lights that can be in a Wi-Fi network. From afar, nobody can bring them into another, nor out of the one
- * that they open themselves: the app would lose them with it.
+ * For lights that can be in a Wi-Fi network. From afar, nobody can bring a light into another network, nor out of the
+ * one that it opens itself: the app would lose the light.
  */
 export const networkRow: SettingsRow = {
   key: 'network',

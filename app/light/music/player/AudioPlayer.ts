@@ -29,12 +29,12 @@ export interface AudioPlayerParts {
 export class AudioPlayer {
   playlist: Playlist;
   state: PlayerState = 'idle';
-  /** It plays, or will as soon as it is loaded. */
+  /** The track plays, or will as soon as it is loaded. */
   isWanted = false;
   positionMs = 0;
   /** What the file itself tells, once it is loaded. */
   durationMs = 0;
-  /** It can't be played. */
+  /** A track that can't be played. */
   failed: Track | undefined = undefined;
   readonly #read: AudioPlayerParts['read'];
   readonly #playback: Playback;

@@ -31,7 +31,7 @@ export class TrackChoiceModel {
       : [...this.chosen, track];
   }
 
-  /** Files of the phone. Whoever adds one wants to hear it. */
+  /** Adds files of the phone. They are played, too: people who add a song want to hear it. */
   async add(files: readonly File[]): Promise<void> {
     await withBusy(async () => {
       const { describeFile } = await import('../tracks/describeFile');

@@ -5,7 +5,7 @@ import { wavFile } from './wavFile';
 
 const files = new Map<string, Blob>();
 
-/** A song that comes with the app, as a file. It is played into one when it is first wanted. */
+/** A song that comes with the app, as a file. The file is made when the song is first wanted. */
 export async function songFile(uri: string): Promise<Blob> {
   const song = songs[uri.split('/').at(-1) ?? ''];
   if (!song) throw new Error(`No song ${uri}`);

@@ -5,9 +5,9 @@ import styles from './TrackTitle.module.css';
 
 export interface TrackTitleProps {
   track: Track | undefined;
-  /** It can't be played. */
+  /** The track can't be played. */
   hasFailed?: boolean;
-  /** It is heard: names that are too long run through their place. */
+  /** The track is heard: a name that is too long runs through its place. */
   isRunning?: boolean;
 }
 
