@@ -1,4 +1,5 @@
 import { clamp } from '../../base/interpolation';
+import { logDebug } from '../../base/log';
 import { madeOnce } from '../../base/madeOnce';
 import { newestWins } from '../../base/newestWins';
 import { TimeoutException } from '../../base/waiting';
@@ -23,6 +24,9 @@ const patienceMs = {
 
 /** Whoever lets go of a slider may have to wait for two: the one on its way, and the last. */
 const LONGEST_MS = 450;
+
+/** Where packets get lost, what has been shortened is better than nothing. */
+const TRIES_FOR_REST = 2;
 
 const PIECE_LENGTH = 1024;
 const SLOWEST = 4;
@@ -59,6 +63,9 @@ function sentWhile(isWanted: () => boolean, { data, length }: RenderedEffect): R
 interface Next {
   effect: MatrixEffect;
   isNewest: () => boolean;
+  turn: number;
+  /** Nobody changes it for now, and all of it may take its time. */
+  isWhole?: boolean;
 }
 
 /**
@@ -71,6 +78,8 @@ export class MatrixPreview {
   #isOn = false;
   /** The matrix shows something of ours. */
   #isUsed = false;
+  /** Grows with everything that somebody wants to see. */
+  #turn = 0;
   readonly #send = newestWins(async (next: Next | undefined) => {
     if (next) await this.#bring(next);
   });
@@ -86,17 +95,29 @@ export class MatrixPreview {
    */
   show(effect: MatrixEffect, isNewest = () => true): Promise<void> {
     this.#isOn = true;
+    this.#turn += 1;
     lentOf(this.#controller).to = this;
-    return this.#send({ effect, isNewest });
+    return this.#send({ effect, isNewest, turn: this.#turn });
   }
 
-  async #bring({ effect, isNewest }: Next): Promise<void> {
+  /** What had to be shortened for whoever looks on follows once they have stopped to change it. */
+  #complete({ effect, isNewest, turn }: Next): void {
+    const isWanted = () => this.#isOn && this.#turn === turn && isNewest();
+    if (!isWanted()) return;
+    this.#send({ effect, isNewest: isWanted, turn, isWhole: true }).catch((error) =>
+      logDebug('MatrixPreview', `not completed: ${error}`),
+    );
+  }
+
+  async #bring(next: Next): Promise<void> {
+    const { effect, isNewest, isWhole = false } = next;
     const { device } = this.#controller;
     const losesPackets = device.linkKind && linkFacts[device.linkKind].resendMs !== undefined;
     const way = losesPackets ? 'network' : 'radio';
     const pace = paceOf(this.#controller);
     let failure: unknown;
-    for (const timeoutMs of patienceMs[way]) {
+    const tries = patienceMs[way].slice(0, isWhole ? TRIES_FOR_REST : undefined);
+    for (const timeoutMs of tries) {
       if (!this.#isOn || !isNewest()) return;
       // Another phone may have drawn on it meanwhile, and given it back.
       const isOurs = this.#locks.all.get(device.code)?.isTaken === false;
@@ -104,28 +125,32 @@ export class MatrixPreview {
       this.#isUsed = true;
       try {
         const room = pace[way] * LONGEST_MS;
-        const rendered = renderedEffect(shortEffect(effect, room));
+        const shown = isWhole ? effect : shortEffect(effect, room);
+        const rendered = renderedEffect(shown);
         const startedAt = performance.now();
-        const mayFinish = () => this.#isOn && (rendered.length <= room || isNewest());
+        const mayFinish = () => this.#isOn && ((!isWhole && rendered.length <= room) || isNewest());
         // Over a radio, a matrix would take what comes next for the rest of it.
         const sent = way === 'network' ? sentWhile(mayFinish, rendered) : rendered;
         const waits: number[] = [];
         const onAnswer = (waitedMs: number) => void waits.push(waitedMs);
         await previewRecScene(this.#controller, sent, { timeoutMs, onAnswer });
         const tookMs = performance.now() - startedAt;
+        if (isWhole) return;
+        // Nothing that is on its way over a radio can be given up for something newer.
+        if (shown !== effect && way === 'network') queueMicrotask(() => this.#complete(next));
         // A short one spends most of its time on greetings.
         if (tookMs > LONGEST_MS || rendered.length > room / 2) {
           // However slow the phone is, people want to see all that a usual network carries.
           const carried = way === 'network' ? rendered.length / linkMs(waits) : 0;
-          const shown = Math.max(rendered.length / tookMs, Math.min(usualPace[way], carried));
-          pace[way] = clamp(shown, SLOWEST, 2 * pace[way]);
+          const now = Math.max(rendered.length / tookMs, Math.min(usualPace[way], carried));
+          pace[way] = clamp(now, SLOWEST, 2 * pace[way]);
         }
         return;
       } catch (error) {
         if (!this.#isOn || !isNewest()) return;
         failure = error;
         if (!(error instanceof TimeoutException && device.isConnected)) break;
-        pace[way] = Math.max(SLOWEST, pace[way] / 2);
+        if (!isWhole) pace[way] = Math.max(SLOWEST, pace[way] / 2);
       }
     }
     throw failure;

@@ -597,6 +597,11 @@ describe('an effect for a matrix', () => {
     const secondsOf = (frames = 0, speed = 1) => frames / (2.5 * speed);
     const seconds = secondsOf(whole.frameCount, whole.speed);
     expect(secondsOf(shown?.frames.length, shown?.speed) / seconds).toBeCloseTo(1, 1);
+
+    // Once nobody changes anything, each of its frames follows.
+    await vi.advanceTimersByTimeAsync(5000);
+    const { speed, frames } = readMatrixPicture(virtual.memory.previewed as Uint8Array) ?? {};
+    expect([speed, frames?.length]).toEqual([whole.speed, whole.frameCount]);
   });
 
   it('is previewed whole also by a phone that is slow in drawing it', async () => {
