@@ -26,7 +26,7 @@ export const AllEffectsButton = observer(({ model }: { model: EffectsModel }) =>
   );
 });
 
-/** It stays open, so that one after the other can be tried. */
+/** The list stays open, so that people can try one effect after the other. */
 const AllEffects = observer(({ model }: { model: EffectsModel }) => (
   <>
     <SheetTitle>{messages.effectList}</SheetTitle>

@@ -28,7 +28,7 @@ export interface EffectPickerProps {
 /** In all languages. */
 const AUTO = 'AUTO';
 
-/** It stands in the opening of the ring, and a little below. */
+/** The name stands in the opening of the ring, and a little below. */
 const NAME_HEIGHT = 22;
 
 /** Many effects on one ring, around the strip that plays the chosen one. */

@@ -66,8 +66,8 @@ export class EffectsModel {
   }
 
   /**
-   * On to the next one or back, for most lights round and round. While the light plays something else, the
-   * shown one comes first.
+   * On to the next effect or back, for most lights round and round. While the light plays something else, the effect
+   * on display comes first.
    */
   async step(by: 1 | -1): Promise<void> {
     const { effect, place, state } = this;
@@ -101,12 +101,12 @@ export class EffectsModel {
     return state.lfxLoopMode === 'favorite' && isPlayed;
   }
 
-  /** The one that it stays with. */
+  /** The effect on display, unless the light goes on to others by itself. */
   get chosen(): Effect | undefined {
     return this.isGoingOn ? undefined : this.effect;
   }
 
-  /** The one that it plays now, and stays with. */
+  /** The effect that the light plays now, unless it goes on to others by itself. */
   get played(): Effect | undefined {
     const { list, state } = this;
     return list && !this.isGoingOn ? findEffect([list], effectIn(state)) : undefined;

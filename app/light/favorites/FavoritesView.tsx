@@ -134,7 +134,7 @@ const Editor = observer(({ editor, onDone }: EditorProps) => {
   // On another tab, or on a page above this one, "back" is meant for what is seen there.
   const isSeen = usePage().onTop && tabs.selected === place;
   useDismiss(isSeen, onDone);
-  // Whoever goes elsewhere may leave the light from there.
+  // The new order is sent when people go elsewhere: from there, they may leave the light.
   useEffect(() => (isSeen ? () => void editor.finish() : undefined), [isSeen, editor]);
   const view = useRef<HTMLDivElement>(null);
   useEffect(() => {

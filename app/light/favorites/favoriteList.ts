@@ -20,7 +20,7 @@ export function favoritesIn({ model, state }: Light): readonly FavLfxModeId[] {
   return isApart ? state.favLfxModeIds.filter(isOwnEffect) : state.favLfxModeIds;
 }
 
-/** They are played by their numbers, as if they were effects. */
+/** The favorites of a light as a list of effects, since they are played by their numbers, too. */
 export function favoriteList(light: Light): EffectList[] {
   if (!slotsOf(light)) return [];
   const effects = favoritesIn(light).map(({ favId }) => effect('favorite', favId, ''));

@@ -33,7 +33,7 @@ import { recordUpdate } from './recordUpdate';
 import { unfinishedUpdates } from './unfinishedUpdates';
 import { radioIdOf, type UpdateWay, updateByCloud, wayTo, writeByRadio } from './ways';
 
-/** Whoever helps a user finds all of an update by it. */
+/** People who help users find all of an update by this word. */
 const TAG = 'fw update';
 
 /** What an update goes through, each with its share of the whole in percent. */
@@ -72,7 +72,7 @@ export interface UpdateWish {
   isUnderWay?: boolean | undefined;
 }
 
-/** Whoever helps users looks for the processor that gets the update, which may be that of the module. */
+/** People who help users look for the processor that gets the update, which may be that of the module. */
 const updatedType = ({ updates }: UpdateWish, device: Device, mcuType: number): number =>
   updates && !updates.mcu ? (moduleOf(device)?.mcuType ?? mcuType) : mcuType;
 
@@ -81,7 +81,7 @@ interface FetchedFirmware {
   image: Uint8Array;
 }
 
-/** Gives one light new firmware, on whatever way it takes it, and sees to it that it works afterwards. */
+/** Gives a light new firmware, whichever way the light takes it, and sees to it that the light works afterwards. */
 export class FirmwareUpdate {
   readonly controller: DeviceController;
   state: 'processing' | 'done' | 'error' = 'processing';
@@ -112,7 +112,7 @@ export class FirmwareUpdate {
     });
   }
 
-  /** Whoever wants it while it runs gets the same one. */
+  /** Begins the update. While it runs, further calls join it. */
   run(wish: UpdateWish): Promise<void> {
     this.#running ??= this.#run(wish).finally(() => {
       this.#running = undefined;
@@ -122,7 +122,7 @@ export class FirmwareUpdate {
 
   async #run(first: UpdateWish): Promise<void> {
     const { device } = this.controller;
-    // Whoever tries again has seen that the host has given it up.
+    // The host has given up the update, and the user has seen that and tries again: so it begins anew.
     const isOver = first.isUnderWay && this.problem !== undefined;
     const wish = isOver ? { isForced: true } : first;
     const { isForced = false } = wish;
@@ -151,7 +151,7 @@ export class FirmwareUpdate {
       failure = error;
       const problem = error instanceof FirmwareProblem ? error.kind : 'brokenOff';
       this.#set({ state: 'error', problem, isAway: false });
-      // It is as it was, and is offered its firmware as before.
+      // The light is as it was, and is offered its firmware as before.
       if (this.light === 'works') unfinishedUpdates.forget(device.code);
     }
     const { progress, problem, state } = this;
@@ -159,7 +159,7 @@ export class FirmwareUpdate {
     tellEnd({ isDone: state === 'done', progress, log, error: failure });
   }
 
-  /** Older loaders don't tell everyone what they are, but whoever connects them sees it. */
+  /** Older loaders don't tell everyone their type, but a phone that connects learns it. */
   async #meetLoader(): Promise<void> {
     const { device } = this.controller;
     if (!device.needsFirmware || device.isConnected || device.status?.mcuType !== undefined) return;
@@ -196,7 +196,7 @@ export class FirmwareUpdate {
     const toldVersion = () =>
       isOfModule ? moduleOf(device)?.versionCode : installedFirmware(device).versionCode;
     const isToldNew = () => isVersion(toldVersion() ?? 0, firmware.versionCode);
-    // Of one that works and gets the same once more, its version says nothing.
+    // A light that works and gets the same firmware once more tells the same version before and after.
     const isAnew = this.light === 'works' && isToldNew();
     const isNew = () => (isAnew || toldVersion() === undefined ? isWritten : isToldNew());
 
@@ -281,7 +281,7 @@ export class FirmwareUpdate {
     this.#failureLine = failureLines.download;
     const { code, config } = this.controller.device;
     const { firmware, image } = await this.#fetch(wanted).catch((error) => {
-      // Whoever waits for its firmware had rather have what is on this phone than none.
+      // A light that waits for firmware had rather get the image that is on this phone than none.
       const kept = this.light === 'waits' ? unfinishedUpdates.of(code)?.firmware : undefined;
       if (!kept || kept.md5 === wanted.md5) throw error;
       logWarn(TAG, failureLines.download(wordsOf(error)));
@@ -311,15 +311,15 @@ export class FirmwareUpdate {
     await controller.reserve(() =>
       writeByRadio(this.#parts.writer, controller.device, job, ({ isAway, written }) => {
         if (written !== undefined) this.#reportWritten(written, 1);
-        // It goes on telling what the light has, also while that is away.
+        // The host goes on telling what the light has got, even while the light is away.
         this.#set({ isAway });
       }),
     );
   }
 
   /**
-   * Datagrams that get lost are noticed only at the end. The light then still works, forgets what it
-   * has got, and gets all of it once more.
+   * Lost datagrams are noticed only at the end. The light then still works, but has forgotten what it has got, and
+   * gets all of it once more.
    */
   async #writeOverNetwork(image: FirmwareImage, isNew: () => boolean): Promise<void> {
     const { controller } = this;
@@ -332,7 +332,7 @@ export class FirmwareUpdate {
         return;
       } catch (error) {
         logDebug(TAG, `not written over the network: ${error}`);
-        // Another phone may have begun a moment before, and then gives it all that it needs.
+        // Another phone may have begun a moment before. Then it gives the light all that is needed.
         await when(() => !otherPhones?.busy.has(controller.device.code));
         if (left === 1) throw error;
         this.#set({ isAway: true });

@@ -50,7 +50,10 @@ export async function checkFirmware(
   return offered && !isForced ? withoutInstalled(offered, installed) : offered;
 }
 
-/** Lights tell less of their version than the cloud counts: it would offer them the same one for ever. */
+/**
+ * Leaves out what the light has already. Lights tell less of their version than the cloud counts: it would offer them
+ * the same one for ever.
+ */
 function withoutInstalled(
   { mcu, module, ...rest }: FirmwareUpdateInfo,
   installed: { mcuVer: number; secondMcuVer: number | undefined },

@@ -1,6 +1,6 @@
 import { TavikException } from '../../device/command/DeviceExceptions';
 
-/** What the log says of a failure, by how far the update has come: whoever helps users searches for it. */
+/** What the log says of a failure, by how far the update has come. People who help users search for these words. */
 export const failureLines = {
   unbegun: (words: string) => words,
   download: (words: string) => `download error: ${words}`,

@@ -10,7 +10,7 @@ import { FirmwareProblem, orProblem } from './FirmwareProblem';
 const FOLDER = 'fw';
 const CONNECT_TIMEOUT_MS = 15_000;
 const RECEIVE_TIMEOUT_MS = 180_000;
-/** Of one request, so that people see it coming in. */
+/** Bytes of one request: in pieces, so that people see the image coming in. */
 const PIECE_LENGTH = 64 * 1024;
 const WHOLE = 200;
 const PART = 206;
@@ -21,8 +21,8 @@ export interface ImageSources {
 }
 
 /**
- * Gives the image as the light wants it, and keeps it as it was given out: with its size and its
- * digest, it is checked each time.
+ * Gives the image in the form that the light wants. On the phone, it is kept as the cloud gave it out: so its size
+ * and digest can be checked each time.
  */
 export async function fetchImage(
   { http, files }: ImageSources,

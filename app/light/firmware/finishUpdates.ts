@@ -53,7 +53,7 @@ export async function finishUpdates(): Promise<never> {
     (device.needsFirmware && device.isOnline) ||
     (device.isConfigKnown &&
       unfinishedUpdates.of(device.code) !== undefined &&
-      // Who has just seen it fail need not be asked about a light that works.
+      // A user who has just seen the update fail needn't be asked, if the light works.
       updateOf(device).light === undefined);
   const next = () => {
     const isHome = navigator.currentPath === homePage.path;
@@ -100,7 +100,7 @@ export async function finishUpdates(): Promise<never> {
       confirmText: messages.finish,
       cancelText: messages.updateLater,
     });
-    // While another phone gives it its firmware, it may look for a moment as if it had been left.
+    // While another phone gives the light its firmware, it may look for a moment as if nobody did.
     const stopWaiting = when(
       () => !isWaiting(device),
       () => question.close(),
@@ -109,7 +109,7 @@ export async function finishUpdates(): Promise<never> {
     stopWaiting();
     if (goesOn) void navigator.open(firmware, { controller, isForced: needsFirmware });
     else if (goesOn === undefined) runInAction(() => asked.remove(found));
-    // Its settings go on offering it.
+    // The light's settings go on offering the update.
     else if (!needsFirmware) unfinishedUpdates.forget(device.code);
   }
 }

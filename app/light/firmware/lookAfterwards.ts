@@ -12,9 +12,9 @@ const RETURN_MS = 60_000;
 const PERIOD_MS = 2000;
 
 export interface AfterwardsOptions {
-  /** Whether it has what it should have, as it tells now. */
+  /** Whether the light has its new firmware, by what it tells now. */
   isNew: () => boolean;
-  /** One that still works as before may be about to restart. */
+  /** Waits longer, since a light that still works as before may be about to restart. */
   isPatient: boolean;
 }
 

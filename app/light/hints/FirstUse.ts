@@ -9,7 +9,7 @@ export interface HintRecord {
   markShown: () => Promise<void>;
 }
 
-/** Whoever has used it by then needs no hint. */
+/** People who have used the thing by then need no hint. */
 const PATIENCE_MS = 2500;
 export const SHOWN_MS = 6000;
 
@@ -17,8 +17,8 @@ export const SHOWN_MS = 6000;
 let current: FirstUse | undefined;
 
 /**
- * The first use of something that explains itself badly. Whoever doesn't use it by themselves gets a hint,
- * once ever. None is shown beside another one, or before it is known that the user hasn't seen it.
+ * The first use of something that explains itself badly. People who don't find it by themselves get a hint, once
+ * ever. None is shown beside another one, or before it is known that the user hasn't seen it.
  */
 export class FirstUse {
   readonly #record: HintRecord;

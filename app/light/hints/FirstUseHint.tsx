@@ -15,11 +15,11 @@ export interface FirstUseHintProps {
   text: string;
   /** While there is nothing to use, there is nothing to explain. */
   isDisabled?: boolean;
-  /** It takes the place of a row of captions, rather than to leave halves of them. */
+  /** The hint takes the place of a whole row of captions, rather than to leave halves of them. */
   isWide?: boolean;
-  /** It stands above the row over what it explains, where nothing is written. */
+  /** The hint stands above the row over what it explains, where nothing is written. */
   isAboveRow?: boolean;
-  /** What it explains. */
+  /** What the hint explains. */
   children: ReactNode;
 }
 

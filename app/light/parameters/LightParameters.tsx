@@ -81,7 +81,7 @@ const stepsOf = (name: ValueParameterName, label: TextKey) =>
     ? { less: messages.fewerPixels, more: messages.morePixels }
     : { less: `${messages[label]} −`, more: `${messages[label]} +` };
 
-/** Where a color is one of the effects, it stands beside them, too. */
+/** Where a still color is one of the effects, this stands among their controls, too. */
 const ColorControl = observer(({ tabs: { light }, tabs }: ParameterProps) => {
   const { lfx } = light.state;
   const { played, colored } = tabs;

@@ -21,7 +21,9 @@ export class ModelPictures {
     makeAutoObservable(this, { urls: false });
   }
 
-  /** Has it shown as soon as it is there. One that can't be had gets another try the next time. */
+  /**
+   * Fetches a picture, and has it shown as soon as it is there. If it can't be had, it is tried again the next time.
+   */
   async want(path: string): Promise<void> {
     if (path === '' || this.#asked.has(path)) return;
     this.#asked.add(path);

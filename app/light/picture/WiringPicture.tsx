@@ -11,7 +11,7 @@ const ARROW = 'M -3 -3 L 0 0 L -3 3';
 
 interface WiringPictureProps {
   wiring: LedPanelWiring;
-  /** An arrow runs along the lines. Only for one in sight: it keeps the phone busy. */
+  /** An arrow runs along the lines. Only for the picture in sight: the movement keeps the phone busy. */
   isMoving?: boolean;
 }
 

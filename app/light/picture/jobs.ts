@@ -11,14 +11,14 @@ import { hearSound } from './strip/shownSpectrum';
 const readDrawing = async (file: Blob): Promise<ImportedDrawing> =>
   importDrawing(new Uint8Array(await file.arrayBuffer()));
 
-/** Its code comes when somebody has chosen a file. */
+/** The code for this comes when somebody has chosen a file. */
 async function clip(order: ClipOrder, tell: TellProgress) {
   const { readClip } = await import('../../panel/media/readClip');
   return readClip(order, tell);
 }
 
 interface LiveFrame extends LedSize {
-  /** Only if it isn't the one of the frame before. */
+  /** Left out if it is the same as for the frame before. */
   document: EffectDocument | undefined;
   /** In seconds. */
   time: number;
@@ -28,7 +28,7 @@ interface LiveFrame extends LedSize {
 
 let live: EffectDocument | undefined;
 
-/** One of many frames that are asked for one after the other, each when the one before has gone out. */
+/** Draws one of many frames. Each is asked for when the one before has gone out. */
 function frame({ document = live, time, spectrum, ...size }: LiveFrame): Uint8Array {
   live = document;
   if (spectrum) hearSound(spectrum);
@@ -40,5 +40,5 @@ function frame({ document = live, time, spectrum, ...size }: LiveFrame): Uint8Ar
 const material = ({ name, ...size }: LedSize & { name: MaterialName }): EffectDocument =>
   materialDocument(name, size);
 
-/** What takes long and gives an answer. Each runs alone, and whoever waits for it can leave. */
+/** Work that takes long and gives an answer. Each job runs alone, and its caller can stop waiting for it. */
 export const jobs = { importDrawing: readDrawing, clip, frame, material, text: encodeDocument };

@@ -66,7 +66,10 @@ export function lightAppearance(lights: LightState, model: DeviceModel): LightAp
   };
 }
 
-/** Whether a white has the brightness of the colors: some mix it from them, or know only one for all. */
+/**
+ * Whether the white of a light is as bright as its colors: some lights mix it of these, or have one brightness for
+ * both.
+ */
 const isSetAsColor = (lists: readonly EffectList[], played: LfxModeKey) =>
   findEffect(
     lists.filter(({ controls }) => controls.includes('brightness')),

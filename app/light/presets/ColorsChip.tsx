@@ -6,7 +6,7 @@ import styles from './PresetPicker.module.css';
 export interface ColorsChipProps {
   label: string;
   colors: readonly Argb[];
-  /** They turn into each other; otherwise they stand side by side. */
+  /** The colors turn into each other; otherwise they stand side by side. */
   isGradient: boolean;
   isSelected: boolean;
   onPress: () => void;

@@ -20,7 +20,7 @@ function nameOfWhite(white: Argb): string {
   return hue < 120 ? messages.warmWhiteLight : messages.coldWhiteLight;
 }
 
-/** Colors at hand for what the light plays. One tap gives them to it; each can be changed. */
+/** Colors at hand for what the light plays. A tap gives them to the light, and each can be changed. */
 export const PresetPicker = observer(({ model }: { model: PresetsModel }) => {
   const { presets, selected, isWhite, edited } = model;
   const shown = typeof edited === 'number' ? edited : selected;
@@ -39,7 +39,7 @@ export const PresetPicker = observer(({ model }: { model: PresetsModel }) => {
             colors={colors}
             isGradient={model.isGradient}
             isSelected={index === shown}
-            // Whoever taps what the light shows already wants something else about it.
+            // A tap on what the light shows already means that people want to change something about it.
             onPress={() =>
               index === selected && edited === undefined
                 ? model.toggleEditing()

@@ -21,9 +21,9 @@ export class PresetsModel {
   readonly #store: PresetsStore;
   /** For the white beside the colors. */
   readonly isWhite: boolean;
-  /** The one whose colors are changed, or those that only the light has. */
+  /** The preset whose colors are being changed, or 'played' for colors that only the light has. */
   edited: number | 'played' | undefined = undefined;
-  /** Which of its colors. */
+  /** The color in it that is being changed. */
   editedColor = 0;
 
   constructor(tabs: TabsModel, store: PresetsStore, isWhite: boolean) {
@@ -151,7 +151,10 @@ export class PresetsModel {
     this.editedColor = 0;
   }
 
-  /** Whoever mixes a color begins with what the light shows. No preset changes that hasn't been chosen. */
+  /**
+   * Opens or closes the color wheel. People begin with what the light shows, and no preset changes that they haven't
+   * chosen.
+   */
   toggleEditing(): void {
     const { edited, selected } = this;
     this.edit(edited === undefined ? (selected < 0 ? 'played' : selected) : undefined);

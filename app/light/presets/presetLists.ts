@@ -16,7 +16,7 @@ interface PresetList<Preset> {
   colorsOf(preset: Preset): readonly Argb[];
   /** The preset with another color at one of its places, or with another white. */
   changed(preset: Preset, place: number, to: number): Preset;
-  /** Has a light play it. The light isn't told if all that would hear it have it already. */
+  /** Has a light play a preset. Nothing is sent if all lights that would hear it have it already. */
   give(
     device: DeviceOperations,
     preset: Preset,

@@ -7,7 +7,7 @@ import type { Light } from '../Light';
 interface Row {
   /** Tells it from the others of its list. */
   readonly key: string;
-  /** Without it, every light of the families that list the row has it. */
+  /** Without this, every light of the families that list the row has it. */
   readonly isShown?: (light: Light) => boolean;
   /** Groups have no settings but those that all of their members are told together. */
   readonly isForGroups?: boolean;
@@ -47,7 +47,7 @@ export interface OwnRow extends Row {
 }
 
 /**
- * One thing that can be set about a light. Each family has a list of them, in groups that stand
- * together; the rules for when a light has a row see its record, and are followed as it changes.
+ * One thing that can be set about a light. Each family has a list of such rows, in groups that stand together.
+ * Whether a light has a row is decided by the light's record, also while that changes.
  */
 export type SettingsRow = PageRow | ActionRow | SwitchRow | OwnRow;

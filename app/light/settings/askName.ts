@@ -3,8 +3,8 @@ import { messages } from '../../l10n/messages';
 import { LONGEST_NAME } from './renameDevice';
 
 /**
- * Asks for another name of a light or a group, until `give` has given it to it or the user keeps the
- * old one. False if they have tried in vain.
+ * Asks for another name of a light or a group, until `give` has succeeded or the user keeps the old name. False if
+ * they have tried in vain.
  */
 export async function askName(
   title: string,

@@ -5,7 +5,10 @@ import { messages } from '../../l10n/messages';
 import type { Light } from '../Light';
 import type { SettingsRow } from './SettingsRow';
 
-/** By fours, it can be read out: the maker asks for it when something is wrong with a light. */
+/**
+ * The light's code, in groups of four digits that can be read out: the maker asks for it when something is wrong with
+ * a light.
+ */
 export const readableCode = ({ controller }: Light): string | undefined =>
   controller?.device.code.match(/.{1,4}/g)?.join(' ');
 

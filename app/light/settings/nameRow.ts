@@ -16,7 +16,7 @@ export const nameRow: SettingsRow = {
   open: (light) => void renameLight(light),
 };
 
-/** People who look for its manual or for help are asked which one they have. */
+/** With the model, since people who look for a manual or for help are asked for it. */
 export const nameAndModelRow: SettingsRow = {
   ...nameRow,
   explanation: ({ model }) => messages.modelOfDevice(model.name),

@@ -18,7 +18,7 @@ export const passwordRow: SettingsRow = {
     void overRadio(controller, () => openPassword(controller), messages.passwordNeedsBluetooth),
 };
 
-/** Only who knows the password may change it. */
+/** Only people who know the password may change it. */
 async function openPassword(controller: DeviceController): Promise<void> {
   const read = () => withBusy(() => controller.readAccessPassword());
   let found = await read();

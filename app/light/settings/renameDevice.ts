@@ -11,8 +11,8 @@ export const isToldItsName = ({ device: { model } }: DeviceController) =>
   !model.features.includes('disableAdvertisedNameChange');
 
 /**
- * Gives a light another name: it tells it to everyone from then on, and the phone and the user's
- * account know it by it. Fails when the light can't be told; its name then stays everywhere.
+ * Gives a light another name. The light tells everyone that name from then on, and the phone and the user's account
+ * know it, too. Fails when the light can't be told: its name then stays the same everywhere.
  */
 export async function renameDevice(controller: DeviceController, name: string): Promise<void> {
   const newName = name.trim();

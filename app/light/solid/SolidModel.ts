@@ -87,7 +87,7 @@ export class SolidModel {
     return this.#cellSlots.map((slot) => cctColor(whiteInSlot(slot)));
   }
 
-  /** It holds no color of the user's own yet, for any light. */
+  /** Whether a cell holds no color of the user's own yet, for any light. */
   isFree(cell: number): boolean {
     return this.isCustom && this.#own.areRead && !this.#hasOwn(cell);
   }

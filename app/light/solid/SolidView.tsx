@@ -43,7 +43,7 @@ export const SolidView = observer(({ tabs, tab }: LightTabProps) => {
         () => void model.keepBrightness(),
         { delay: SETTLED_MS },
       ),
-      // Whoever comes back later has forgotten that the next color would replace an own one.
+      // People who come back to the tab later have forgotten that the next color would replace one of their own.
       reaction(
         () => tabs.selected,
         () => model.letGoOfCell(),
@@ -129,7 +129,7 @@ const Cells = observer(({ model }: { model: SolidModel }) => {
   );
 });
 
-/** It has its place also while there is nothing to say: the wheel stays as it is. */
+/** This line keeps its place while there is nothing to say, so that the wheel stays where it is. */
 const Owners = observer(({ model }: { model: SolidModel }) => (
   <p role="status" className={styles.owners}>
     {model.isCustom &&
@@ -138,7 +138,7 @@ const Owners = observer(({ model }: { model: SolidModel }) => (
   </p>
 ));
 
-/** It tells the brightness, too, and so changes more often than all around it. */
+/** Apart from the rest, since the code tells the brightness, too, and changes more often than all around it. */
 const ColorCode = observer(({ model }: { model: SolidModel }) => {
   const code = `#${codeOf(model)}`;
 

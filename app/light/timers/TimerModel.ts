@@ -37,12 +37,15 @@ export class TimerModel {
     this.timer.time = (60 * hours + minutes) * MINUTE;
   }
 
-  /** For the whole light, whatever its ports were to do one by one. */
+  /** Sets what the timer does with the whole light, whatever its ports were to do one by one. */
   setAction(action: number): void {
     Object.assign(this.timer, { action, portActions: [] });
   }
 
-  /** False if the light doesn't take it; the user has been told. Whoever sets a timer wants it to go off. */
+  /**
+   * False if the light doesn't take the timer: the user has been told. A timer that is saved is also switched on,
+   * since people want it to go off.
+   */
   async save(): Promise<boolean> {
     const timer = { ...this.timer, enabled: true };
     let kept: TimingConfig | undefined;
@@ -62,7 +65,7 @@ export class TimerModel {
     return true;
   }
 
-  /** One for this very minute may have gone off already, and is off then. */
+  /** A timer for this very minute may have gone off already, and is off then. */
   #isThere(timer: TimingConfig): boolean {
     const isOld = this.#edited && isSameTimer(this.#edited, timer);
     const isSaved = isOld ? compareStructural : isSameTimer;

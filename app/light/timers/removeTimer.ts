@@ -2,7 +2,7 @@ import { isSameTimer, type TimingConfig } from '../../device/records/TimingConfi
 import { readShared } from '../../device/session/readShared';
 import type { Light } from '../Light';
 
-/** While somebody looked at it, another phone may have removed it, and put another in its place. */
+/** While somebody looked at the timer, another phone may have removed it, and put another one in its place. */
 export const removeTimer = (light: Light, timer: TimingConfig): Promise<boolean> =>
   light.change(async (device) => {
     await readShared(light.controller);

@@ -53,13 +53,13 @@ export class FavoriteEffectsModel {
       .filter((favorite, index, all) => !isIn(all.slice(0, index))(favorite));
   }
 
-  /** Whoever loops them sees another effect on each light then. */
+  /** When the lists of a group's lights differ, a loop shows another effect on each. */
   get doListsDiffer(): boolean {
     const [first, ...others] = this.#lists;
     return others.some((list) => !compareStructural(list, first));
   }
 
-  /** Of every light: those that lack it get it at a tap. */
+  /** Whether every light has it as a favorite: at a tap, those that lack it get it. */
   isFavorite(effect: Effect): boolean {
     return this.#lists.every((list) => isIn(list)(keyOf(effect)));
   }
@@ -78,7 +78,7 @@ export class FavoriteEffectsModel {
     return this.tabs.light.state.lfxLoopMode === 'favorite';
   }
 
-  /** One alone has no next one. */
+  /** A single favorite has no next one. */
   get canLoop(): boolean {
     return this.#lists.some(({ length }) => length > 1);
   }
@@ -103,7 +103,7 @@ export class FavoriteEffectsModel {
   async add(effect: Effect): Promise<void> {
     const added = keyOf(effect);
     const isDone = await this.#save((favorites) =>
-      // Whoever taps twice, or another phone, was quicker than the light's answer.
+      // A second tap or another phone may have been quicker than the light's answer.
       isIn(favorites)(added) ? favorites : [...favorites, added],
     );
     if (isDone) showToast(messages.addedToFavoriteEffects, { position: 'top', duration: 1500 });
@@ -125,12 +125,12 @@ export class FavoriteEffectsModel {
       const left = favorites.filter((one) => isIn(edited)(one) || !isIn(before)(one));
       if (!isSorted) return left;
       const sorted = edited.filter(isIn(left)).values();
-      // Those that nobody has seen keep their places.
+      // Favorites that weren't on display keep their places.
       return left.map((one) => (isIn(edited)(one) ? (sorted.next().value ?? one) : one));
     });
   }
 
-  /** The whole list goes to the light: nothing is sent before it has told which ones it keeps now. */
+  /** The light gets the whole list, so nothing is sent before it has told which favorites it has now. */
   async #save(edit: Edit): Promise<boolean> {
     const { light } = this.tabs;
     if (!light.isStateKnown) return false;

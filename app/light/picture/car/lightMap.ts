@@ -63,7 +63,7 @@ function makeMap(width: number, height: number, isLying: boolean): LightMap {
   return { width, height, lights };
 }
 
-/** It is asked millions of times before a car shines: `Math.hypot` would take longer than all the rest. */
+/** This runs millions of times before a car shines: `Math.hypot` would take longer than all the rest. */
 function shareAt(light: LightPoint, x: number, y: number, pixel: number): number {
   const across = x - light.x;
   const along = y - light.y;

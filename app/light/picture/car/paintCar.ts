@@ -4,9 +4,9 @@ import { type LiveStrip, liveStrip, type StripLook } from '../strip/LiveStrip';
 import { lightMapFor } from './lightMap';
 
 export interface CarLook {
-  /** Those that are dark are missing. */
+  /** By lamp, what it shows. Dark lamps are missing. */
   lamps: Readonly<Partial<Record<CarLamp, StripLook | undefined>>>;
-  /** Its front is on the left, not up. */
+  /** The front of the car is on the left, not up. */
   isLying: boolean;
 }
 
@@ -36,7 +36,7 @@ interface Sheet {
 
 let sheet: Sheet | undefined;
 
-/** The same one for each frame, since there is only one picture of a car at a time. */
+/** One sheet for all frames, since there is only one picture of a car at a time. */
 function sheetFor(width: number, height: number): Sheet {
   if (sheet?.image.width !== width || sheet.image.height !== height) {
     const sums = new Float32Array(width * height * 3);

@@ -19,13 +19,13 @@ export interface PanelPreviewProps {
   shape: 'tile' | 'page';
   /** How many lights it has, if somebody knows. */
   panel?: LedSize | undefined;
-  /** It plays this, which people have drawn, as far as this phone knows it. */
+  /** What people have drawn for the panel and it plays now, as far as this phone knows. */
   drawn?: EffectDocument | undefined;
   label?: string | undefined;
   className?: string | undefined;
 }
 
-/** As long as nobody has said how large it is, and where it is only to be recognized. */
+/** The size of a panel while nobody has said how large it is, and in pictures where it is only to be recognized. */
 const usualSizes = { tile: { width: 18, height: 5 }, page: { width: 32, height: 16 } };
 
 /** A matrix as it looks now, light by light. */

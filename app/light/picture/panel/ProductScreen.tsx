@@ -4,7 +4,7 @@ import { familyOf } from '../../../device/families/familyOf';
 import type { PanelScreenProps } from './PanelScreen';
 import styles from './ProductScreen.module.css';
 
-/** Who has no matrix needs nothing of what panels play. */
+/** Loaded on demand: people without a matrix need nothing of what panels play. */
 const PanelScreen = lazyView(async () => (await import('./PanelScreen')).PanelScreen);
 
 /** Lies over the picture of a product in the same box: a matrix shows there what it plays. */

@@ -39,13 +39,13 @@ export const momentOf = ({ motion, ...look }: StripLook, time: number): StripMom
 const SEEN = 2;
 
 /**
- * A strip's light at this moment, for whoever paints it. Where there is no light the pixels let
- * through what is behind them: light paints nothing black.
+ * The light of a strip at this moment, to be painted. Where there is no light, the pixels let through what is behind
+ * them: light paints nothing black.
  */
 export class LiveStrip {
   /** Four bytes (RGBA) a pixel. */
   readonly pixels: Uint8ClampedArray<ArrayBuffer>;
-  /** Another one whenever it looks different. */
+  /** Changes whenever the strip looks different. */
   version = 0;
   readonly #look: StripLook;
   readonly #effect: StripEffect;

@@ -2,7 +2,7 @@
 export interface Motion {
   /** Steps a second; 0 for a light that stands still. */
   pace: number;
-  /** That it had run at that moment, in seconds. */
+  /** How far the effect had run at the moment `since`, which is in seconds. */
   steps: number;
   since: number;
 }
@@ -10,7 +10,7 @@ export interface Motion {
 /** Most effects are dark at some steps, such as 0 and 70: pictures would begin with nothing, or stand still there. */
 const FIRST_STEP = 50;
 
-/** Its time never begins, so that it stays there whatever pace it is given. */
+/** Stands still at whatever pace, since its time never begins. */
 export const atRest: Motion = { pace: 0, steps: FIRST_STEP, since: Number.POSITIVE_INFINITY };
 
 /** By pace, the newest motion and the one that it goes on from. */

@@ -43,7 +43,7 @@ export function paintRim(context: Context, size: CanvasSize, strip: LiveStrip): 
 
 let shape: { of: string; canvas: ReturnType<typeof newCanvas> } | undefined;
 
-/** How bright it is where. It changes only with the size. */
+/** How bright the edge is at each place, which changes only with its size. */
 function rimShape({ width, height }: CanvasSize, pixels: CanvasSize) {
   const of = [width, height, pixels.width, pixels.height].join();
   if (shape?.of === of) return shape.canvas;

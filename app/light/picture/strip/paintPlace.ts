@@ -21,11 +21,11 @@ export interface LightArea {
   readonly pixelCount: number;
   /** A glow is the light of a lamp around its middle. */
   readonly shape: 'rectangle' | 'circle' | 'glow';
-  /** It shows the white of a light, all others its colors. */
+  /** This stretch shows the white of the light, others show its colors. */
   readonly isWhite: boolean;
   /** What is seen there without any light. */
   readonly placeholder?: Argb;
-  /** The part of the light that runs through it, from 0 to 1; all of it if nothing is said. */
+  /** The part of the light that runs through this stretch, from 0 to 1. Without it, that is all of the light. */
   readonly stretch?: readonly [from: number, to: number];
 }
 

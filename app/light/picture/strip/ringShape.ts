@@ -25,7 +25,7 @@ const discs = [
 
 const shapes = new Map<number, RingShape>();
 
-/** It takes a while, and changes only with the size. */
+/** Kept, since making it takes a while, and it changes only with the size. */
 export function ringShape(side: number): RingShape {
   const shape = shapes.get(side) ?? makeShape(side);
   shapes.set(side, shape);

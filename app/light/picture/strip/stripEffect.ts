@@ -54,8 +54,8 @@ const colorSets = {
 const colorSet = new RegExp(`^(${Object.values(colorSets).flat().join('|')}) (.+)$`);
 
 /**
- * What remains of an effect's name when its colors are taken away. One that follows music may share
- * its name with one that doesn't.
+ * What remains of an effect's name when its colors are taken away. An effect that follows music may have the same
+ * name as one that doesn't.
  */
 export function movementOf(name: string, isMusic = false): string {
   const movement =

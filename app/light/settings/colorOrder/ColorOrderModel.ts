@@ -8,7 +8,7 @@ import {
 /** What is known of a light before anyone has looked at it. */
 export interface Wiring {
   type: ColorChannelType;
-  /** Its pixels may have one channel more than colors. */
+  /** The pixels may have one channel more than colors. */
   mayHaveSpare: boolean;
 }
 

@@ -41,7 +41,7 @@ export const OutputOrdersPage = observer(({ light }: PropertiesOf<typeof outputO
   </PageFrame>
 ));
 
-/** Whoever doesn't know the order finds it by looking at the light. */
+/** People who don't know the order find it by looking at the light. */
 async function chooseOrder(output: Light, title: string): Promise<void> {
   const current = orderOf(output);
   const calibrate = () => {
