@@ -387,7 +387,7 @@ export class Household {
     for (const id of this.#kept) if (!devices[id] && !groups[id]) this.#kept.delete(id);
   }
 
-  /** The family's. Whoever has deleted it makes a new one. */
+  /** The family's account. After it was deleted, somebody makes a new one. */
   get #account(): Account {
     const account = this.#cloud.accounts.get(FAMILY);
     if (account) return account;

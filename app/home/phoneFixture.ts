@@ -128,7 +128,7 @@ class Page {
   }
 
   async #open({ cloud, request, isQuick, tellOthers }: PhoneOptions, folder: Folder) {
-    /** Who has gone asks nothing more, and hears no answer. */
+    /** A phone that has gone asks nothing more, and hears no answer. */
     const ask = async <T>(work: () => Promise<T>): Promise<T> => {
       if (this.#isEnded) return never;
       const answer = work();

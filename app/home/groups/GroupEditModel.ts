@@ -40,7 +40,7 @@ export class GroupEditModel {
   readonly #search: HomeSearch;
   readonly #lights = new Map<string, HomeItem>();
   readonly #group: GroupRecord | undefined;
-  /** Of a new group: who saves it again, since no answer came, doesn't make another one. */
+  /** The uuid of a new group. When no answer comes and the user saves again, that doesn't make a second group. */
   readonly #newUuid = timeUuid();
   readonly #membersBefore: ReadonlySet<string>;
 
@@ -112,7 +112,7 @@ export class GroupEditModel {
       .filter(({ count }) => count > 0);
   }
 
-  /** Who belongs to the group, then who else can: among many lights, few people would find the members. */
+  /** The members first, then the lights that can become some: among many lights, few people would find the members. */
   get lights(): readonly HomeItem[] {
     const { model } = this;
     if (!model) return [];

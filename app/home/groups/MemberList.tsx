@@ -9,7 +9,7 @@ export interface MemberListProps {
   onChange: (chosen: ReadonlySet<string>) => void;
 }
 
-/** Who can belong to the group. */
+/** The lights that can belong to the group. */
 export const MemberList = observer(({ group, chosen, onChange }: MemberListProps) => {
   if (!group.model) return null;
   return (

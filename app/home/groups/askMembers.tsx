@@ -7,7 +7,7 @@ import { FEWEST_MEMBERS, type GroupEditModel } from './GroupEditModel';
 import { MemberList, type MemberListProps, OfflineFilter } from './MemberList';
 import { memberCount } from './memberCount';
 
-/** Lets the user say who belongs to a group. False when it stays as it is. */
+/** Lets the user choose the members of a group. False if nothing was chosen. */
 export async function askMembers(group: GroupEditModel): Promise<boolean> {
   const chosen = await showValueSheet<ReadonlySet<string>>({
     title: messages.chooseDevicesOf(group.model?.name ?? ''),

@@ -8,7 +8,10 @@ import { services } from '../../shell/services';
 import styles from './AccountButton.module.css';
 import { useHome } from './HomeContext';
 
-/** Who uses the app; leads to the account, or to one. Without a cloud there is nothing to have. */
+/**
+ * Shows who uses the app, and leads to their account, or to signing in. Without a cloud, there is no account to be
+ * had.
+ */
 export const AccountButton = observer(() => {
   const { openAccount } = useHome();
   if (!openAccount || !services.get(CloudClientService).config) return null;

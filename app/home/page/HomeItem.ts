@@ -23,7 +23,7 @@ function isUpdated({ code, heldBy, isReserved }: Device): boolean {
 /** What stands on one card of the home page: a light, or several that are driven as one. */
 export class HomeItem {
   readonly target: DeviceTarget;
-  /** It is being connected, so that it can do what the user wants. */
+  /** The light is being connected, so that it can do what the user wants. */
   isBusy = false;
   readonly #search: HomeSearch;
 
@@ -91,7 +91,7 @@ export class HomeItem {
     return this.devices.some(isUpdated);
   }
 
-  /** Its update was broken off, and it can't shine before it has the rest. */
+  /** An update was broken off, and the light can't shine before it has the rest. */
   get needsFirmware(): boolean {
     return !this.isUpdating && this.devices.some((device) => device.needsFirmware);
   }

@@ -18,7 +18,10 @@ import type { HomeParts } from './homeParts';
 import { RadioLinks } from './RadioLinks';
 import { Selection } from './Selection';
 
-/** Whoever refreshes wants to see their lights, and those at home have answered long before. */
+/**
+ * So long, refreshing waits for the cloud. People want to see their lights, and those at home have answered long
+ * before.
+ */
 const CLOUD_PATIENCE_MS = 5000;
 /** Other phones change what the account has, and a tablet on the wall may show the page for weeks. */
 const UPDATE_EVERY_MS = 10 * 60_000;
@@ -50,7 +53,7 @@ export class HomeModel {
     });
     this.#search = new HomeSearch(parts.scanner);
     makeAutoObservable(this, { parts: false, radio: false, selection: false });
-    // Whoever signs in or out wants to see what that changes, and what was ticked may not be theirs.
+    // After signing in or out, people want to see what that changes, and what was ticked may not be theirs.
     lifetime.add(
       parts.user.onEvent(() => {
         this.selection.end();

@@ -27,8 +27,9 @@ import { removeItems } from './removeItems';
 const ONCE_MORE_MS = 1500;
 
 /**
- * Opens the page of a light or a group, if the user still wants it once a member is found. A light that wasn't
- * found is looked for where the user sees it: it may have got power just now, or be slow to answer.
+ * Opens the page of a light or a group. Members of a group that weren't found are looked for once more, and the page
+ * opens only if the user still wants it then. A single light is looked for in sight of the user: it may have got
+ * power just now, or be slow to answer.
  */
 export async function openItem(
   home: HomeModel,
@@ -133,7 +134,7 @@ export async function removeSelected({ parts, selected, shownTab }: HomeModel): 
   const only = selected.length === 1 ? selected[0] : undefined;
   const isSure = await confirmLoss({
     title: only && !areGroups ? messages.removeThisDevice : messages[question](selected.length),
-    // It may not be the one that was meant.
+    // With its name, since the ticked light may not be the one that was meant.
     content: only?.name,
     confirmText: areGroups ? messages.delete : messages.remove,
     dismissible: true,
@@ -142,7 +143,8 @@ export async function removeSelected({ parts, selected, shownTab }: HomeModel): 
   const areOfMesh = selected.some(({ devices }) => devices.some(({ model }) => isOfMesh(model)));
   const outcome = await withBusy(({ signal }) => removeItems(parts, selected, signal), {
     success: messages.successful,
-    // A cloud that hangs takes its time. Lights of a mesh are told one by one, and who has missed it is told after that.
+    // People can give up when the cloud takes its time. Not with lights of a mesh: they are told one by one, and the
+    // user hears afterwards which have missed it.
     canGiveUp: !areOfMesh,
   });
   const { removed = [], members = [] } = outcome.done ? outcome.value : {};

@@ -38,7 +38,7 @@ export async function removeItems(
   if (lights.length > 0) await (await mesh()).expectToLeave(lights);
 
   await account.remove([...codes], uuids, signal);
-  // Whoever adds one of them next finds it free.
+  // So that the next one who adds such a light finds it free.
   await Promise.all(removed.map((controller) => controller.disconnect()));
 
   const meshGroups = items.flatMap(({ target }) =>

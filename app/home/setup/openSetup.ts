@@ -6,7 +6,10 @@ import { configureDevice } from '../pages';
 
 const NODE_MODEL = 157;
 
-/** Nothing but a network reaches such a light: it can be added only when it is in one. */
+/**
+ * Whether lights of this model are reached only over a network, so that they have to be in one before they can be
+ * added.
+ */
 export const needsNetworkFirst = ({ connection }: DeviceModel) =>
   connection.length > 0 && connection.every((kind) => kind === 'lan');
 

@@ -28,7 +28,7 @@ import { favoritesIn, slotsOf } from './favoriteList';
 
 const SECONDS = { least: 1, most: 30 };
 
-/** Who taps twice wants to keep the same effect once. */
+/** Within this time, a second tap is about the same effect, which people want to keep once. */
 const ONCE_MS = 1000;
 
 export class FavoriteSlots {
@@ -72,7 +72,7 @@ export class FavoriteSlots {
     return slotsOf(this.light)?.holds === 'own';
   }
 
-  /** One alone has no next one. */
+  /** A single favorite has no next one. */
   get canLoop(): boolean {
     return this.favorites.length > 1;
   }

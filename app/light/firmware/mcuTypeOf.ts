@@ -6,7 +6,7 @@ import { storedProcessors } from '../../device/session/DeviceNumbers';
 import { unfinishedUpdates } from './unfinishedUpdates';
 
 const USUAL_TYPE = 1;
-/** One for each key that loaders have, and one that takes its firmware from everyone. */
+/** Types of processors, one for each key that loaders have, and one whose loader takes firmware from everyone. */
 const typesToTry: readonly number[] = [1, 2, 10];
 
 /** The processor that a light's firmware is for, as far as anybody has told; else the likeliest. */

@@ -78,7 +78,7 @@ export class OwnColors {
     };
   }
 
-  /** Whoever plays something else then plays them. */
+  /** Changes the colors. A light that plays something else then plays these. */
   #change(change: (device: DeviceOperations, style: number) => Promise<void>): void {
     const effect = this.#effect();
     if (!effect) return;

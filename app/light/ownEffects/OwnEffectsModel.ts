@@ -145,7 +145,7 @@ export class OwnEffectsModel {
     this.chosen = added.isBefore ? selected : selected + 1;
   }
 
-  /** Tells the user if it is the last one, or the style needs it. */
+  /** Whether the chosen color may go. If it is the last one, or the style needs it, the user is told. */
   mayRemove(): boolean {
     const left = this.drawing.marks.length - 1;
     if (left > 0) return !this.style || this.#hasEnough(this.style, left);

@@ -43,7 +43,7 @@ export interface Dragged {
   cancel(): void;
 }
 
-/** One whose colors the user can add and remove. */
+/** A drawing to which the user can add colors, and take them away. */
 export interface OpenDrawing extends StripDrawing {
   readonly mostColors: number;
   /** Of the colors that a light can take. */

@@ -42,7 +42,7 @@ export const StripPicture = observer((props: StripPictureProps) => {
   useEffect(() => () => clearTimeout(resting.current), []);
   const { marks, pixels, dragged } = drawing;
 
-  /** The nearest one; of several in one place, the selected one, then the one that can move. */
+  /** The nearest mark. Of several in one place, the selected one counts first, then one that can move. */
   function markNear(point: Point): number | undefined {
     let nearest: { index: number; distance: number } | undefined;
     for (const [index, mark] of marks.entries()) {

@@ -16,7 +16,7 @@ export const carSetup = page<{
   isOpenBelow?: boolean;
 }>('/car_lights/setup');
 
-/** Who is where in a car. */
+/** Which controller is where in a car. */
 export const carMembers = page<{ light: Light }>('/car_lights/settings/subdevices_management');
 
 /** In which order the colors of each lamp are wired. */

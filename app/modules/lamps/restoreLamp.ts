@@ -9,8 +9,8 @@ import type { Light } from '../../light/Light';
 
 /**
  * Until the returned function is called, lamps show what their records say. Each is told once, as soon as it is
- * there: those of a group don't all connect at once. One whose link has ended goes on as it was, unless it couldn't be
- * had again at once: then it may have lost its power, which no report tells.
+ * there: the lamps of a group don't all connect at once. After a lost link, a lamp that is back at once goes on as it
+ * was. If it took longer, it may have had no power, which no report tells, so it is told again.
  */
 export function keepRestored(light: Light): Unsubscribe {
   const told = new Set<string>();

@@ -63,7 +63,7 @@ export class RemoteModel {
     );
   }
 
-  /** It has told what it knows: before that, one change would clear all other zones. */
+  /** Whether the remote control has told its zones. Before that, one change would clear all others. */
   get isListening(): boolean {
     return this.#light.devices.every(({ link }) => link === 'ready');
   }
@@ -137,7 +137,7 @@ export class RemoteModel {
     const bound = zoneSlots.map(({ address }) => address.toString(16));
     logDebug('RemoteModel', `boundDevices ========= ${bound.join(', ')}`);
     const range = await this.mesh.allotAddresses(remote.code, this.#extra?.provisioner);
-    // Nobody has asked for it, so nobody hears if it fails: the page tries again when it is opened next.
+    // Nobody has asked for this, so nobody hears if it fails: the page tries again when it is opened next.
     if (range) await this.#light.controller?.operations.configProvisoner(range.start, range.end);
   }
 }

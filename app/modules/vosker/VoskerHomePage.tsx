@@ -16,7 +16,7 @@ import { creativeTab } from './creative/creativeTab';
 import { panelConfigOf } from './layout/panelConfigOf';
 import { voskerSettings } from './pages';
 
-/** Whoever looks at a panel's favorites goes on seeing what it shows. */
+/** Looking at a panel's favorites doesn't change what the panel shows. */
 const favorites = { ...favoritesTab, playsAtOnce: false };
 const tabs = [effectsTab, musicTab, creativeTab, favorites];
 /** What is made for one panel doesn't fit the next. */

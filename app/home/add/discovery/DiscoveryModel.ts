@@ -51,7 +51,7 @@ export class DiscoveryModel {
   readonly #turns = new Mutex();
   #connecting = 0;
   #isShown = false;
-  /** Who looks for a model and finds no new light of it sees those that are added already. */
+  /** When people look for a model and there is no new light of it, they see those that are added already. */
   #showsOwn = false;
   #run = new Lifetime();
 
@@ -137,7 +137,7 @@ export class DiscoveryModel {
         controller.disconnect().catch((error) => logWarn('DiscoveryModel', error));
       }
     };
-    // Whoever taps one after the other needn't wait; the radio takes them in turn.
+    // People can tap one light after the other without waiting; the radio takes them in turn.
     await this.#turns.run(() =>
       this.connect(target, { whenConnected, showWaiting: () => ({ close: () => undefined }) }),
     );
@@ -214,7 +214,7 @@ export class DiscoveryModel {
       !models || models.some(({ identifier }) => identifier === device.model.identifier);
     if (accepts) return isOfModels && accepts(device);
     if (!includesStored && this.#parts.manager.stored().includes(device)) return false;
-    // Its set may be gone: who looks for its very model can have it.
+    // Its set may be gone: people who look for this very model can have the light.
     if (models) return isOfModels;
     return device.status?.role !== 'slave' && canBeAdded(device);
   }

@@ -2,7 +2,7 @@
 export interface Motion {
   /** Steps a second; 0 for a light that stands still. */
   pace: number;
-  /** How far the effect had run at the moment `since`, which is in seconds. */
+  /** In steps, how far the effect had run at the moment `since`, which is in seconds. */
   steps: number;
   since: number;
 }

@@ -30,7 +30,7 @@ export function carLedBy({ device }: DeviceController): Car | undefined {
   return uuid === undefined ? undefined : { uuid, name: device.name };
 }
 
-/** Whoever a car began with leads it. */
+/** Whether this controller leads the car: that is the one with which the car began. */
 export const isLedBy = (uuid: string, code: string): boolean =>
   uuid.slice(0, -2) === uuidOfSet(code, 0).slice(0, -2);
 

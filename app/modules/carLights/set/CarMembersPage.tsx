@@ -21,7 +21,7 @@ import { takenPlaces } from './members';
 import { allCarPlaces, type CarPlace, carPlaceAt } from './places';
 import { removeMember } from './removeMember';
 
-/** Who is where in a car: each can be updated, taken out and replaced. */
+/** The controllers of a car, each at its place. They can be updated, taken out and replaced. */
 export const CarMembersPage = observer(({ light }: PropertiesOf<typeof carMembers>) => {
   const { controller: leader, target } = light;
   const [chosen, choose] = useState<CarPlace>();

@@ -89,7 +89,7 @@ export class JoiningModel {
   }
 }
 
-/** Whoever drives the lamps below a car can lead none inside it. */
+/** A controller that drives the lamps below a car can lead none inside it. */
 export function isCarFull(car: Car): boolean {
   const leader = leaderOfCar(car);
   const set = setOfCar(car);

@@ -29,7 +29,8 @@ export async function joinCar(
   controller: DeviceController,
   place: CarPlace,
 ): Promise<void> {
-  // Its place is known. After a lost link it may still flash, and later the phone may be gone.
+  // The controller's place is known, so it needn't flash any more. After a lost link it may still do so, and later
+  // the phone may be gone.
   await surely(controller, () => stopFlashing(controller));
   const leader = leaderOfCar(car);
   if (leader && leader !== controller) await joinLeader(car, controller, place, leader);
@@ -41,10 +42,10 @@ export async function joinCar(
 async function beginCar(car: Car, leader: DeviceController, place: CarPlace): Promise<void> {
   const { address, subgroups } = carPlaces[place];
   const groupId = groupIdOf(car);
-  // Being bound makes it forget whom it leads, also in this very car.
+  // Binding a controller makes it forget which others it leads, also those in this very car.
   await readSurely(leader);
   const others = membersLedBy(leader, groupId);
-  // Whoever finds it by itself, since this phone has gone at the next moment, calls the car so.
+  // If this phone goes at the next moment, others find the leader by itself, and call the car by its name.
   await surely(leader, () => renameDevice(leader, car.name));
   await surely(leader, (device) => device.bindGroup(groupId, address, 'leader'));
   for (const subgroup of subgroups) {
@@ -74,7 +75,7 @@ async function joinLeader(
   const set = leader.device.config.compoundDevice;
   if (!set) throw new Error('The leader of the car has forgotten it');
   const { groupId } = set;
-  // It changes as soon as the leader knows the new one.
+  // Read now, since the leader's record changes as soon as the leader knows the new member.
   const before = zonesOf(set);
   await surely(controller, (device) => device.bindGroup(groupId, address, 'slave'));
   for (const subgroup of subgroups) {
@@ -92,7 +93,7 @@ async function joinLeader(
   const { mac, model } = controller.device;
   const entry = { hardwareAddress: mac, model: model.identifier, address };
   await keepMembers(leader, withMember(set, entry, place));
-  // Otherwise it would come back without its leader.
+  // Otherwise the car would come back without its leader.
   if (!groupOfCar(car)) throw new Error('The car has been removed meanwhile');
   await storeCar(car, controller);
   await showItsPart(car, place, before);

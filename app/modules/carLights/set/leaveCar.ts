@@ -12,7 +12,7 @@ import { readSurely, surely } from './surely';
 /** Until the leader has told all others that there is no car any more. */
 const LAST_WORD_MS = 1000;
 
-/** Takes one controller out of a car; one that doesn't answer goes without being told. */
+/** Takes a controller out of a car, even if it doesn't answer and can't be told. */
 export async function leaveCar(car: Car, controller: DeviceController): Promise<void> {
   const leader = leaderOfCar(car);
   const { device } = controller;
@@ -20,13 +20,14 @@ export async function leaveCar(car: Car, controller: DeviceController): Promise<
   await readSurely(leader);
   const set = leader.device.config.compoundDevice;
   if (!set) throw new Error('The leader of the car has forgotten it');
-  // It may have come to lead another car, of which this one's leader doesn't hear.
+  // The controller may have come to lead another car. The leader of this one doesn't hear of that.
   const leadsAnother = () => {
     const { config, status } = device;
     const led = status?.role === 'slave' ? undefined : config.compoundDevice;
     return led !== undefined && led.groupId !== set.groupId;
   };
-  // Its card may still be connecting it. Untold, it would go on to follow the car.
+  // The controller has to be told, or it would go on to follow the car. Its card on the page may still be connecting
+  // it.
   if (device.isOnline) {
     await surely(controller, async (operations) => {
       if (!leadsAnother()) await operations.unbindGroup(set.groupId);

@@ -15,15 +15,18 @@ export const takenPlaces = ({
     (address) => carPlaceAt(address) ?? [],
   );
 
-/** A controller may be a member already whose phone went before it had stored that: its place is its own. */
+/**
+ * Places that other controllers have. This one may be a member already, if its phone went before it had stored that:
+ * then its place is still its own.
+ */
 export const takenByOthers = (
   set: CompoundDeviceConfig | undefined,
   { mac }: { mac: string },
 ): readonly CarPlace[] => (set ? takenPlaces({ ...set, ...withoutMember(set, mac) }) : []);
 
 /**
- * False for a first controller whose phone went while it joined: it leads already, but doesn't hear yet what is
- * for its place.
+ * Whether a car has begun. It hasn't while its first controller still joins, or if the phone went in the middle of
+ * that: the controller then leads already, but doesn't hear yet what is for its place.
  */
 export const isBegun = ({ leaderAddress, subgroups }: CompoundDeviceConfig): boolean => {
   const place = carPlaceAt(leaderAddress);
@@ -31,7 +34,7 @@ export const isBegun = ({ leaderAddress, subgroups }: CompoundDeviceConfig): boo
   return heard.every((each) => subgroups.some(({ address }) => address === each));
 };
 
-/** Whoever joins again, or in the place of another, stands there once. */
+/** Adds a member. If it joins once more, or in the place of another, it still stands there once. */
 export function withMember(members: Members, entry: SubDeviceEntry, place: CarPlace): Members {
   const { entries, subgroups } = withoutMember(members, entry.hardwareAddress);
   const others = withoutAddress({ entries, subgroups }, entry.address);

@@ -4,7 +4,7 @@ import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 import { type Car, groupOfCar } from './Car';
 
-/** Whoever has just made a car may keep others from its lights. */
+/** Opens a car that was just made. Its user may first give it a password, to keep others from its lights. */
 export async function openNewCar(car: Car, isNew: boolean): Promise<void> {
   const group = groupOfCar(car);
   if (!group?.leader) return;

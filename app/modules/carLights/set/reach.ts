@@ -8,6 +8,6 @@ export async function reach(controller: DeviceController, signal?: AbortSignal):
   const { device } = controller;
   if (device.isConnected) return;
   if (!device.isOnline) await searchForDevices([device], SEARCH_MS, signal);
-  // Whoever speaks with a car has shown to know its password.
+  // People who have opened a car have entered its password.
   await controller.connect({ isUnlocked: true, retries: 1 }, signal);
 }

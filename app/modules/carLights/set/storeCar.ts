@@ -22,8 +22,8 @@ export async function storeCar(car: Car, { device }: DeviceController): Promise<
 }
 
 /**
- * Whoever the leader leads belongs to the car, and nobody else: another phone may have added or removed some,
- * or this one lost its way before it had stored that. Who isn't led any more stands on the home page by itself.
+ * Stores the members of a car as its leader tells them: another phone may have added or removed some, or this one
+ * lost its way before it had stored that. Controllers that aren't led any more stand on the home page by themselves.
  */
 export async function storeMembers(car: Car, leader: DeviceController): Promise<void> {
   const { compoundDevice } = leader.device.config;
@@ -40,7 +40,7 @@ export async function storeMembers(car: Car, leader: DeviceController): Promise<
   }
   for (const place of takenPlaces(compoundDevice)) {
     const member = memberAt(leader, place);
-    // It may have joined another car while this one was away.
+    // The controller may have joined another car while this car was away.
     const isStored = groups.groups.some(
       ({ model, deviceCodes }) =>
         isSetModel(model) && member && deviceCodes.includes(member.device.code),

@@ -7,12 +7,12 @@ import { whileShown } from '../../../shell/pages/whileShown';
 import { type CarPlace, carPlaceAt } from './places';
 import { reach } from './reach';
 
-/** It may miss a message, or lose its link for a moment. */
+/** The controller is told again and again: it may miss a message, or lose its link for a moment. */
 const REPEAT_MS = 4000;
 
 /**
- * Has the lamps of a controller flash for as long as people see the page, so that they know which one
- * it is about. `onTold` gets the place that it names, if it names one.
+ * Has the lamps of a controller flash for as long as people see the page, so that they know which one is meant. If
+ * the controller names its place, `onTold` gets that.
  */
 export function useFlashing(
   controller: DeviceController,
@@ -57,13 +57,13 @@ async function flash(
   }
 }
 
-/** Whoever taps the light again meanwhile keeps its link. */
+/** Lets go of a controller, unless somebody taps it again meanwhile. */
 export async function letGo(controller: DeviceController): Promise<void> {
   void stopFlashing(controller);
   await controller.disconnect();
 }
 
-/** Without a link, nobody could tell it any more: it isn't let go before. */
+/** Has the lamps stop flashing. The link stays until they have, since nobody could tell the controller without it. */
 export function stopFlashing(controller: DeviceController): Promise<void> {
   const told = tellToStop(controller);
   controller.stayFor(told);

@@ -30,7 +30,7 @@ export function questionBefore(
   };
 }
 
-/** It leads or follows in another car, as far as it tells. */
+/** Whether a controller leads or follows in another car, as far as it tells. */
 function isOfAnotherCar(car: Car, { device: { config, status } }: DeviceController): boolean {
   const groupId = setOfCar(car)?.groupId ?? groupIdOf(car);
   const { compoundDevice } = config;

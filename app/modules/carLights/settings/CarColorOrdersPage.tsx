@@ -44,8 +44,9 @@ export const CarColorOrdersPage = observer(({ light }: PropertiesOf<typeof carCo
 });
 
 /**
- * The test ends the effect of the lamp, which then shows it again, or what all showed together. Whoever was told
- * last before is so afterwards: on that lamp, the car's page opens.
+ * Tests the order of a lamp's colors, which ends the effect of the lamp. Afterwards, the lamp shows that effect
+ * again, or what all showed together. Whichever lamp was told last before is told last again: on that lamp, the car's
+ * page opens.
  */
 async function correct(car: Light, zone: CarLightZone): Promise<void> {
   const lamp = lampOf(car, zone);

@@ -11,7 +11,7 @@ import { TriggerPreview } from './TriggerPreview';
 
 const tabs = [effectsTab, colorTab];
 
-/** What the channels show at a signal. They show it now, until it is saved or left as it was. */
+/** Sets what the channels show at a signal. They show it while it is set, until it is saved or left as it was. */
 export const TriggerLight = ({ light, name }: ChannelControlProps) => {
   const page = usePage();
   const preview = useModel((lifetime) => {

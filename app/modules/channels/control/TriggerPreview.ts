@@ -48,7 +48,7 @@ export class TriggerPreview {
     return toJS(this.#light.state) as LightsConfigData;
   }
 
-  /** Who comes back finds what was tried out. */
+  /** What was tried out is kept for people who come back. */
   #leave(): void {
     if (this.#isSaved) return;
     const light = this.#light;

@@ -39,7 +39,7 @@ export class ChannelGroups {
   }
 
   async add(name: string, channels: number): Promise<void> {
-    // One that couldn't be read until now would lose its place to the new one.
+    // Read first: a group that couldn't be read until now would lose its place to the new one.
     await this.load();
     const taken = this.groups.map(({ groupId }) => groupId);
     const places = Array.from({ length: MOST_GROUPS }, (_, place) => place);

@@ -54,7 +54,7 @@ export class ArtNetModel {
       const now = await operations.getArtNetConfig();
       const shown = this.#shown(now);
       const changed = { ...shown, ...changesOf(shown) };
-      // It may have more outputs than it reports.
+      // The node may have more outputs than it reports.
       const others = now.portUniverseCounts.slice(shown.portUniverseCounts.length);
       const portUniverseCounts = [...changed.portUniverseCounts, ...others];
       await saveArtNetConfig(this.#controller, { ...changed, portUniverseCounts });

@@ -87,7 +87,7 @@ const ArtNetStatus = observer(({ light }: { light: Light }) => {
   );
 });
 
-/** Whoever does this by mistake darkens a show. */
+/** The user is asked first: this would darken a running show. */
 async function leave(light: Light): Promise<void> {
   const isSure = await confirmLoss({
     title: messages.exitTheName(messages.artNet),

@@ -39,9 +39,9 @@ export interface KeptRowProps
   ref?: RefObject<HTMLDivElement | null> | null;
   /** The node plays it now. */
   isPlaying?: boolean;
-  /** Who holds it wants to put it elsewhere in the list. */
+  /** Holding the row moves it to another place in the list. */
   isMovable?: boolean;
-  /** What can be done with it: behind its dots, and when it is held. */
+  /** Opens a menu of what can be done with the scene or playlist: by the dots, and by holding the row. */
   onMenu?: (() => void) | undefined;
 }
 

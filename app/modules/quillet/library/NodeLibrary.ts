@@ -157,8 +157,8 @@ const changeIn = <Entry extends Kept>(
 const libraries = new WeakMap<Device, NodeLibrary>();
 
 /**
- * For a node's page, whenever it opens: what was read for an earlier one is old. Those that it leads to
- * show the same.
+ * To be called whenever a node's page opens: an earlier library is old by then. Pages that are opened from there
+ * share this one.
  */
 export function openLibrary(controller: DeviceController, lifetime: Lifetime): NodeLibrary {
   const library = new NodeLibrary(controller);

@@ -28,6 +28,6 @@ async function removeLight({ controller, name }: Light): Promise<void> {
     ({ signal }) => services.get(HomeAccountService).remove([code], [], signal),
     { canGiveUp: true },
   );
-  // Its page lets go of it when it closes.
+  // The node's page lets go of the node when it closes.
   if (done) services.get(NavigatorService).popToHome();
 }

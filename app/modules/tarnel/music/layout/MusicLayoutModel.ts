@@ -55,7 +55,7 @@ export class MusicLayoutModel {
     Object.assign(this, changes);
   }
 
-  /** Then the light shows what it makes of music. Gives whether it has got it. */
+  /** Saves the layout, and has the light show what it makes of music. Gives whether the light has got the layout. */
   async save(): Promise<boolean> {
     const { kind, width, height, wiring } = this;
     const light = this.#light;
