@@ -8,13 +8,13 @@ export class Mutex {
     this.#room = room;
   }
 
-  /** Whoever comes now has to wait. */
+  /** Whether the next caller has to wait. */
   get isHeld(): boolean {
     return this.#inside >= this.#room;
   }
 
   async run<T>(work: () => T | Promise<T>): Promise<T> {
-    // Whoever leaves gives its place to the next one.
+    // A caller that has finished hands its place to the next one.
     if (this.isHeld) await new Promise<void>((enter) => this.#waiting.push(enter));
     else this.#inside += 1;
     try {

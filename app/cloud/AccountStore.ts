@@ -66,8 +66,8 @@ export class AccountStore {
   }
 
   /**
-   * Who used the app last. What is broken counts as not signed in; it only fails when the keys that it
-   * is protected with can't be reached, and then leaves everything as it is.
+   * Reads who used the app last. A broken record counts as not signed in. Fails only when the keys that protect the
+   * record can't be reached, and then leaves everything as it is.
    */
   async loadAccount(): Promise<void> {
     const [token, refreshToken] = await Promise.all([
@@ -137,7 +137,7 @@ export class AccountStore {
     runInAction(() => Object.assign(this, values));
   }
 
-  /** Whoever can't be remembered stays signed in until the app ends. */
+  /** If this fails, the user stays signed in until the app ends. */
   readonly #store = newestWins<void>(async () => {
     const { user, token, refreshToken, lastAccount } = this;
     try {

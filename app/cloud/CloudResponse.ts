@@ -48,7 +48,7 @@ export function unwrapCloudResult<Payload>(response: CloudResponse<Payload>): Pa
   throw new ApiException(response);
 }
 
-/** The same for a request under way whose answer is of no use without what it should hold. */
+/** The payload of a request that is under way. Fails without one: such an answer is of no use. */
 export async function answerOf<Payload>(asked: Promise<CloudResponse<Payload>>): Promise<Payload> {
   const response = await asked;
   const payload = unwrapCloudResult(response);

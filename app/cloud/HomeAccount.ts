@@ -114,7 +114,7 @@ export class HomeAccount {
     return this.#isSignedIn && this.#hasAnswered.get() === false;
   }
 
-  /** Its user may have more than the phone knows. Observable. */
+  /** The account hasn't told yet what it has: that may be more than the phone knows. Observable. */
   get isAwaited(): boolean {
     return this.#isSignedIn && this.#hasAnswered.get() === undefined;
   }
@@ -122,7 +122,7 @@ export class HomeAccount {
   /** The account's mesh network as it came with the last answer. Observable. */
   get meshCopy(): MeshCopy | undefined {
     const copy = this.#meshCopy.get();
-    // That of whoever was signed in before is nobody else's business.
+    // The copy of the user who was signed in before is nobody else's business.
     return copy?.uid === this.#account.signedInUid ? copy : undefined;
   }
 
@@ -154,9 +154,9 @@ export class HomeAccount {
   }
 
   /**
-   * Binds a controller that has joined the Wi-Fi to the account, so that it can be reached from
-   * elsewhere, and stores it. Fails when the cloud hasn't met the controller after eight tries,
-   * or when `signal` is aborted; nothing is stored then. One that the user has is bound with a later `sync`.
+   * Binds a controller that has joined the Wi-Fi to the account, so that it can be reached from elsewhere, and stores
+   * it. Fails when the cloud hasn't met the controller after eight tries, or when `signal` is aborted; nothing is
+   * stored then. If the user has the controller already, a later `sync` binds it.
    */
   async bindDevice(
     device: DeviceToSave,
@@ -172,7 +172,8 @@ export class HomeAccount {
       options.signal?.throwIfAborted();
       logDebug(TAG, `binding, attempt ${attempt}`);
       const bound = await this.#requests.run(async () => {
-        // Whoever has removed it meanwhile doesn't want it back, and who has signed in since never had it.
+        // If the user has removed the controller meanwhile, they don't want it back. And if somebody else has signed
+        // in since, it was never theirs.
         const isGone = wasStored && !this.#devices.find(device.code);
         if (isGone || this.#account.signedInUid !== uid) return undefined;
         last = await this.#api.bindDevice(device.code, addedMode);
@@ -183,7 +184,7 @@ export class HomeAccount {
       });
       if (bound) {
         if (uid !== undefined) await this.#bindings.settle(uid, device.code);
-        // It tells which lights the cloud reaches.
+        // The account's answer also tells which lights the cloud reaches.
         this.#exchangeSoon();
         this.#onTold();
         return bound;
@@ -192,7 +193,10 @@ export class HomeAccount {
     throw new ApiException(last);
   }
 
-  /** For a light that says it is the account's: that may not have heard of it, or have lost it since. */
+  /**
+   * Makes sure that the account knows a light which says that it belongs to the account. The account may not have
+   * heard of the light, or have lost it since.
+   */
   async assureBound(code: string): Promise<void> {
     const uid = this.#account.signedInUid;
     if (uid === undefined || this.#bindings.has(code)) return;
@@ -248,7 +252,7 @@ export class HomeAccount {
     }
     await this.#requests.run(async () => {
       signal?.throwIfAborted();
-      // A set whose lights were gone already would have nobody to lead it.
+      // Groups first: a set whose lights were gone already would have nobody to lead it.
       if (groupUuids.length > 0) {
         unwrapCloudResult(await this.#api.removeGroups(groupUuids));
         await this.#removeHere([], groupUuids);
@@ -343,8 +347,8 @@ export class HomeAccount {
   }
 
   /**
-   * Others may have removed what has changed here, or changed it, too. So the account is asked first, and
-   * then told no more than what it doesn't know.
+   * The account is asked first, since other phones may have removed or changed the same things. It is then told no
+   * more than what it doesn't know.
    */
   async #exchange(uid: string): Promise<void> {
     if (this.#account.signedInUid !== uid) return;
@@ -380,7 +384,7 @@ export class HomeAccount {
       }
       await this.#bindings.settle(uid, code);
     }
-    // Whoever is far from home waits for them.
+    // People far from home wait for these lights.
     if (areAnyNew && (await this.#ask(uid, [], []))) this.#onTold();
   }
 
@@ -479,7 +483,7 @@ export class HomeAccount {
       await this.#devices.remove(codes);
       this.#bindings.lose(codes);
     }
-    // Those that have lost a member.
+    // Groups that have lost a member are told, too.
     if (this.#groups.groups.some(({ unsynced }) => unsynced)) this.#exchangeSoon();
   }
 

@@ -64,7 +64,7 @@ export const cloudModule: AppModule = {
     const followUser = () => services.get(HomeAccountService).followUser();
     account.onEvent(() => {
       const isNewcomer = account.user && services.get(HomeAccountService).areSomebodyElses;
-      // Whoever was here before has left pages open, with lights that are theirs.
+      // Another user was here before, whose open pages show lights of their own.
       if (isNewcomer) services.get(NavigatorService).popToHome();
       followUser().catch((error: unknown) => logError('HomeAccount', error));
     });

@@ -125,7 +125,9 @@ export class PanelTarget {
     return this.isLive || this.#awaitsNews;
   }
 
-  /** The panel has been given what it shows. Whoever goes on with it wants to see that, too. */
+  /**
+   * To be called when the panel has been given what it shows. People who go on with that want to see it there, too.
+   */
   showNews(): void {
     this.#awaitsNews = !this.isLive;
   }
@@ -161,7 +163,7 @@ export class PanelTarget {
     });
   }
 
-  /** Whoever uses the light otherwise has it, until the next line is drawn here. */
+  /** If the light is used otherwise, it is left alone until the next line is drawn here. */
   #followOthers(): Unsubscribe {
     const { light } = this;
     const loseWhen = (isLost: () => boolean, reason: string) =>

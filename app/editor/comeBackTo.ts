@@ -11,7 +11,7 @@ interface Work {
   opened: () => Omit<OpenWork, 'code'>;
 }
 
-/** Whoever makes something is there again when the browser loads the app anew. */
+/** People who are making something are back at it when the browser has loaded the app anew. */
 export function comeBackTo(lifetime: Lifetime, { light, opened }: Work): void {
   const code = light?.controller?.device.code;
   if (code === undefined) return;

@@ -28,7 +28,7 @@ export const meModule: AppModule = {
   },
   setUp: (services) => {
     const answer = takeReturnLink();
-    // Who isn't signed in has no account to link.
+    // Without a signed-in user, there is no account to link.
     if (!answer || services.get(AccountStoreService).signedInUid === undefined) return;
     isSentBack = true;
     const navigator = services.get(NavigatorService);

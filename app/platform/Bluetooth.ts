@@ -5,7 +5,7 @@ export interface BleAdapterState {
   discovering: boolean;
 }
 
-/** Who else has the link of a device, which talks to one at a time. */
+/** Who else has the link of a device that has only one. */
 export type LinkHolder = { phone: string } | 'firmware';
 
 export interface BleFoundDevice {

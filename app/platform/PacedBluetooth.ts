@@ -20,7 +20,7 @@ export abstract class PacedBluetooth {
   protected readonly foundDevices = new Emitter<BleFoundDevice[]>();
   protected readonly connectionStates = new Emitter<BleConnectionState>();
   protected readonly values = new Emitter<BleCharacteristicValue>();
-  /** One for each link, so that nothing that waited for an earlier one goes over the next. */
+  /** A queue for each link, so that nothing that waited for an earlier link goes over the next. */
   readonly #spacings = new Map<string, Spacing>();
 
   constructor() {

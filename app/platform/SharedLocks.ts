@@ -1,14 +1,14 @@
 export interface SharedLock {
   /** Another phone has it now. */
   isTaken: boolean;
-  /** What whoever took it left for others, as JSON can hold it. */
+  /** What the phone that took the lock has left for others, as JSON can hold it. */
   note: unknown;
 }
 
 /**
  * Locks that phones share: for a light that shows what a phone draws, for the sound that it follows, for its next
- * recording. Whoever takes one has it, also from another phone. Phones may go in the middle of what they do: what
- * is then left to do is known to all who use the app through the same host.
+ * recording. A phone that takes a lock has it, even if another phone had it. Phones may go in the middle of what they
+ * do: their notes tell others what is then left to do.
  */
 export interface SharedLocks {
   /** By their names: that of a light itself is its code. Observable. */

@@ -68,7 +68,7 @@ export interface Preference<Value, Absent> {
   get(): Value | Absent;
   /** Readers see the value at once; the result tells when it is stored. */
   set(value: Value | undefined): Promise<void>;
-  /** The same for those who don't wait until it is stored. */
+  /** Stores a value without having the caller wait. */
   keep(value: Value | undefined): void;
 }
 

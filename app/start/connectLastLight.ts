@@ -25,17 +25,17 @@ import { comesBack, placeBefore, workBefore } from '../shell/pages/placeBefore';
 import { services } from '../shell/services';
 import { usage } from '../shell/usage';
 
-/** Whoever has lights at home waits less. For one that is away, people needn't see the home page late. */
+/** How long the launch screen waits until the light is heard. If it is away, people needn't see the home page late. */
 const SEARCH_MS = 500;
 const CONNECT_MS = 3000;
 /** In the network, lights answer by then. Over the radio it takes a while, which people spend on the light's page. */
 const SOON_MS = 300;
 
 /**
- * Whoever opens the app mostly wants the light of last time. This connects it while the launch screen still shows.
- * What it gives then opens the light's page above the home page; it gives nothing when people are better left at
- * home: the light is away, or they were on another page when the app was loaded anew. Whoever was drawing, laying
- * out a panel or setting up a light goes on with that.
+ * People who open the app mostly want the light of last time. This connects that light while the launch screen still
+ * shows. Gives a function that opens the light's page above the home page, or nothing when people are better left at
+ * home: the light is away, or they were on another page when the app was loaded anew. People who were drawing, laying
+ * out a panel or setting up a light go on with that.
  */
 export async function connectLastLight(
   before = placeBefore,
@@ -64,7 +64,7 @@ export async function connectLastLight(
   if (!setup && !work && !opensByItself) return undefined;
 
   prepareDeviceHome(target);
-  // Who taps on the launch screen doesn't want to wait for this light.
+  // A tap on the launch screen means that somebody doesn't want to wait for this light.
   const waiting = new AbortController();
   const giveUp = () => waiting.abort();
   const timer = setTimeout(giveUp, CONNECT_MS);
@@ -80,7 +80,7 @@ export async function connectLastLight(
     const connecting = connect(target, {}, waiting.signal);
     const isLate = pause(SOON_MS).then(() => !device.answersOver('lan'));
     if (await Promise.race([connecting.then(() => false), isLate])) {
-      // It is there. Its page shows it as it was last, until it answers, however long the code for that takes.
+      // The light is there. Its page shows it as it was last until it answers, however long the code for that takes.
       clearTimeout(timer);
       const code = import('../light/connect/arriveAt');
       const { arriveAt } = await unlessAborted(waiting.signal, code);

@@ -20,7 +20,7 @@ export async function openDebugger(): Promise<void> {
   await when(() => navigator.currentPath === homePage.path);
   const targets = allTargets();
   const named = new URLSearchParams(location.search).get('device');
-  // Who loads the app anew later wants it as everybody has it.
+  // When the app is loaded anew later, it opens as it does for everybody.
   history.replaceState(history.state, '', '/');
   const target = targets.find((each) => shownTarget(each).id === named) ?? (await choose(targets));
   if (!target) return;

@@ -86,8 +86,8 @@ export interface PlaceOptions<Row> {
 }
 
 /**
- * Where everything stands that the account names. What it has no place for keeps its own if nobody
- * else stands there; otherwise it follows after the others, in the order that it had here.
+ * Gives each row its place in the list. Rows that the account names stand where it says. Other rows keep their own
+ * place if it is free, and otherwise follow behind, in the order that they had here.
  */
 export function placesOf<Row extends { sorted?: number }>(
   rows: readonly Row[],

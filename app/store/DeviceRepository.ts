@@ -156,7 +156,7 @@ export class DeviceRepository {
         };
         return compareStructural(row, known) ? [] : row;
       });
-      // Whoever changes something meanwhile waits for this.
+      // Other changes wait until this has ended.
       if (gone.length + changed.length > 0) {
         await this.#store.transaction((tables) => {
           const table = tables.table(deviceTable);

@@ -13,7 +13,7 @@ import {
 import { deviceGroupLinkTable, groupTable, type StoredGroup } from './tables/devices';
 import { timeUuid } from './timeUuid';
 
-/** What must be known of a group to store it; without a uuid it is a new one. */
+/** What must be known of a group to store it. Without a uuid, the group is a new one. */
 export type GroupToSave = Pick<GroupRecord, 'name' | 'model' | 'deviceCodes'> &
   Partial<GroupRecord>;
 
@@ -51,8 +51,8 @@ export class GroupRepository {
   }
 
   /**
-   * Changes a stored group; `change` sees it as it is when its turn comes. Gives nothing for one that
-   * isn't there any more.
+   * Changes a stored group. `change` sees the group as it is when its turn comes. Gives nothing if the group isn't
+   * there any more.
    */
   update(
     uuid: string,
@@ -143,7 +143,7 @@ export class GroupRepository {
         };
         return compareStructural(record, known) ? [] : record;
       });
-      // Whoever changes something meanwhile waits for this.
+      // Other changes wait until this has ended.
       if (gone.length + changed.length > 0) {
         await this.#store.transaction((tables) =>
           Promise.all([

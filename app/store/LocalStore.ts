@@ -27,7 +27,7 @@ export class LocalStore implements Tables {
 
   open(): Promise<Database> {
     this.#database ??= openDatabase(this.#opener, this.#tellDamage).catch((error: unknown) => {
-      // Whoever needs the file next tries again.
+      // The next one who needs the file tries again.
       this.#database = undefined;
       throw error;
     });

@@ -37,7 +37,7 @@ export class TutorialRepository {
     return (await this.#store.table(tutorialTable).find(tutorial)) !== undefined;
   }
 
-  /** However often it was shown, one row is left of it. */
+  /** Only one row is left for each hint, however often it was shown. */
   async #mark(older: Partial<SeenTutorial>, seen: SeenTutorial): Promise<void> {
     await this.#store.transaction(async (tables) => {
       const table = tables.table(tutorialTable);

@@ -58,7 +58,7 @@ export class SentCode {
     }
   }
 
-  /** It was used, or nobody waits for it any more. */
+  /** To be called when the code was used, or nobody waits for it any more. */
   end(): void {
     this.#isOver = true;
     this.#kept.keep(undefined);

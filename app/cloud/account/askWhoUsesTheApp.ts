@@ -6,8 +6,8 @@ import type { AccountStore } from '../AccountStore';
 import { openSignIn } from './openSignIn';
 
 /**
- * Whoever comes to the home page, at the first start or after signing out, first signs in or goes
- * on as a guest.
+ * Has people sign in or go on as a guest when they first come to the home page: at the first start, and after signing
+ * out.
  */
 export function askWhoUsesTheApp(navigator: Navigator, account: AccountStore): Unsubscribe {
   return reaction(

@@ -14,9 +14,9 @@ interface Tap {
 }
 
 /**
- * Many people tap twice on everything. Once the first tap has brought another page or a sheet, the second
- * one would press whatever has come to stand there. It is dropped, unless it finds the same again: who taps
- * twice on "back" may well want to go two pages back. A question is never answered by it.
+ * Many people tap twice on everything. Once the first tap has brought another page or a sheet, the second one would
+ * press whatever has come to stand there. It is dropped, unless it finds the same thing again: two taps on "back" may
+ * well mean two pages back. A second tap never answers a question.
  */
 export function dropSecondTaps(): void {
   let last: Tap | undefined;

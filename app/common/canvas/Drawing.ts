@@ -31,7 +31,7 @@ export const pixelsUpTo =
     return { width: Math.round(width * density), height: Math.round(height * density) };
   };
 
-/** One whose code comes when a picture needs it, which is empty until then. */
+/** A drawing whose code comes when a picture needs it. Until then, the picture is empty. */
 export interface LateDrawing<Settings> {
   load(): Promise<Drawing<Settings>>;
 }

@@ -34,9 +34,9 @@ interface Shown {
   context: Context;
   picture: Picture;
   isDrawn: boolean;
-  /** Something in it can't be drawn: it stays as it is until it changes. */
+  /** Something in the picture can't be drawn: the picture stays as it is until its settings change. */
   isBroken?: boolean;
-  /** What it looked like then. */
+  /** The version of its look when it was last drawn. */
   version?: unknown;
 }
 

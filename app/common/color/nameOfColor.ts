@@ -23,6 +23,6 @@ function wordFor(color: Argb): TextKey {
   return hues.find(([end]) => hue <= end)?.[1] ?? 'red';
 }
 
-/** For those who don't see it: the word tells what it is, the digits which one of several reds. */
+/** The name of a color, for people who don't see it: a word for its kind, and digits that tell apart several reds. */
 export const nameOfColor = (color: Argb): string =>
   `${messages[wordFor(color)]}, #${hexOfColor(color)}`;

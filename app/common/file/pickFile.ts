@@ -14,7 +14,7 @@ export function pickFile({ accept, fromCamera }: WantedFile = {}): Promise<File 
   input.type = 'file';
   if (accept) input.accept = accept;
   if (fromCamera) input.setAttribute('capture', 'environment');
-  // Safari may forget it, and with it the answer, unless it is part of the page.
+  // Safari may forget a field that isn't part of the page, and with it the answer.
   input.hidden = true;
   document.body.append(input);
   return new Promise<File | undefined>((resolve) => {

@@ -30,8 +30,9 @@ export const ModalBox = observer(
     // It stays hidden until a phone's keyboard has come up.
     const seenSince = useRef(Number.POSITIVE_INFINITY);
     const { isOpen } = modal;
-    // React Aria removes it once it has moved out. That never comes if it wasn't seen yet, or if the browser
-    // gives up the transition, as Safari does when a page of the other scheme opens: it would take every tap.
+    // React Aria removes a box once it has moved out. The browser may never tell that: if the box wasn't seen yet, or
+    // if the transition is given up, as in Safari when a page of the other scheme opens. The box would stay and take
+    // every tap.
     useEffect(() => {
       if (isOpen) return undefined;
       const isSeen = seenSince.current < Number.POSITIVE_INFINITY;
@@ -47,7 +48,7 @@ export const ModalBox = observer(
         onEnter={() => {
           seenSince.current = performance.now();
         }}
-        // Who taps twice on what opens it doesn't mean to close it.
+        // The second of two quick taps on the button that opens the box isn't meant to close it.
         shouldCloseOnInteractOutside={() => performance.now() - seenSince.current > DOUBLE_TAP_MS}
         onOpenChange={modal.dismiss}
         isDismissable={modal.isDismissible}

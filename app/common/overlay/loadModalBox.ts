@@ -1,6 +1,6 @@
 import type { ModalBox } from './ModalBox';
 
-/** It is there at once for everything that asks after it has been loaded. */
+/** Once loaded, this is there at once for everything that asks. */
 export const loaded: { ModalBox?: typeof ModalBox } = {};
 
 /** React Aria's dialogs are as much code as the page of a light, which doesn't wait for them. */

@@ -57,7 +57,7 @@ export function PagePager({
     const isNew = !isPlaced.current;
     isPlaced.current = true;
     if (isNew && selected === 0) {
-      // It stands there already. To ask would have the browser lay out the page before it has all of it.
+      // The pager stands there already. Asking the browser would have it lay out the page before all of it is there.
       position.settle(selected);
       return;
     }

@@ -57,7 +57,7 @@ export function rowPlaces(
         width: lerp(start.width, end.width, share),
         gap: lerp(start.gap, end.gap, share),
         drop: 0,
-        // It changes its look half-way, where it is faintest.
+        // The control changes its look half-way, where it is faintest.
         opacity: start.isWide === end.isWide ? 1 : lerp(0.4, 1, Math.abs(1 - 2 * share)),
         isWide: share < 0.5 ? start.isWide : end.isWide,
       });

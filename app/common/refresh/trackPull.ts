@@ -48,7 +48,7 @@ export function trackPull(
   }
 
   function move(event: Event, x: number, y: number): void {
-    // Whoever took the movement already, such as a card that is dragged, keeps it.
+    // If something else has taken the movement already, such as a card that is dragged, it keeps it.
     if (!press || event.defaultPrevented) return;
     const pulled = sign * (y - press.y);
     if (!press.isPulling) {

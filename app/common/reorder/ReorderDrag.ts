@@ -118,7 +118,7 @@ export class ReorderDrag {
     this.#frame = requestAnimationFrame((now) => {
       const card = this.#card.getBoundingClientRect();
       const visible = this.#scroller.getBoundingClientRect();
-      // Who only holds a card, to choose it, wants to go on seeing it and the others.
+      // People who only hold a card, to choose it, want to go on seeing it and the others.
       const isDragged = hasMoved(this.#press, this.#point);
       const step = isDragged ? scrollStep(card, visible, this.#point.y) : 0;
       if (step !== 0) {

@@ -36,7 +36,7 @@ export function placeOver(
 export interface GrownProps {
   place: GrownPlace;
   width: number;
-  /** It stays until somebody taps beside it, and not only while a finger drags. */
+  /** The slider stays until somebody taps beside it, and not only while a finger drags. */
   isOpen: boolean;
   onClose: () => void;
   children: ReactNode;

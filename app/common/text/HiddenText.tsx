@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import styles from './HiddenText.module.css';
 
 export interface HiddenTextProps {
-  /** It is news: read aloud as soon as it changes. */
+  /** The text is news: it is read aloud as soon as it changes. */
   isStatus?: boolean;
   children: ReactNode;
 }

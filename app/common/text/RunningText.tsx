@@ -15,7 +15,7 @@ export interface RunningTextProps {
 const ENDING = 16;
 
 /**
- * A text in a single line. One that is too long for its place runs through it, again and again, or is cut before its
+ * A text in a single line. If it is too long for its place, it runs through it again and again, or is cut before its
  * end: names of songs of one work differ only there.
  */
 export const RunningText = (props: RunningTextProps) => (

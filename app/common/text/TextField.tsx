@@ -89,7 +89,7 @@ export function TextField({
       onClick: ({ currentTarget }: MouseEvent<Field>) => {
         const { value: before } = currentTarget;
         const select = () => {
-          // Whoever types at once would type over their first letter.
+          // Not if something was typed already: the first letter would be typed over.
           if (currentTarget.value === before) currentTarget.select();
         };
         if (!wasInside.current) setTimeout(select);

@@ -9,7 +9,7 @@ export class Countdown {
   #end = 0;
   #stopTimer: Unsubscribe = () => undefined;
 
-  /** It ends with `lifetime`. With seconds it starts at once. */
+  /** The countdown ends with `lifetime`. With `seconds`, it starts at once. */
   constructor(lifetime: Lifetime, seconds = 0) {
     this.#lifetime = lifetime;
     makeAutoObservable(this);

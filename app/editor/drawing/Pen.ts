@@ -11,7 +11,7 @@ export type DrawingTool = 'brush' | 'eraser' | 'hand';
 /** What people draw with. It belongs to who draws, not to the drawing. */
 export class Pen {
   tool: DrawingTool = 'brush';
-  /** The same colors as for the effects of a matrix: whoever has mixed one finds it everywhere. */
+  /** The same colors as for the effects of a matrix: people who have mixed one find it everywhere. */
   readonly #presets: MatrixPresetsStore;
   /** Among all inks. */
   readonly #chosen: Preference<number, never>;
@@ -43,7 +43,7 @@ export class Pen {
     this.tool = tool;
   }
 
-  /** Whoever chooses a color wants to draw with it. */
+  /** Chooses a color, and the brush with it: people want to draw with that color. */
   choose(place: number): void {
     this.tool = 'brush';
     this.#chosen.keep(place);

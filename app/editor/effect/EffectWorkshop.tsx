@@ -32,8 +32,8 @@ export const EffectWorkshop = observer((parts: WorkshopParts) => {
   const { history, document } = editor;
 
   /**
-   * A light can't give back what it has taken: the phone keeps it, too, to be changed later. It stands
-   * beside the effect that it was made of, as it does in the light.
+   * A light can't give back the effect that it has taken, so the phone keeps the effect, too, to be changed later. It
+   * is a new one beside the effect that it was made of, as it is in the light.
    */
   async function keepSent(): Promise<boolean> {
     const { document: shown, name } = sent.current ?? {};
@@ -59,7 +59,7 @@ export const EffectWorkshop = observer((parts: WorkshopParts) => {
     showToast(messages.savedInRecentEffects, { position: 'bottom' });
   }
 
-  /** Whoever taps anything but a layer is done with it. */
+  /** A tap on anything but a layer means that people are done with the layer. */
   function leaveLayer({ target }: MouseEvent): void {
     const isDone = layers.layer && !layers.panel;
     if (isDone && !(target as Element).closest('[data-layer]')) layers.close();

@@ -49,7 +49,7 @@ export function openWorkshop(
       ...(isAmongOthers && { isAmongOthers }),
     }),
   });
-  // Whoever draws on a board sees the finished drawing there, not how it comes about.
+  // On a board, people see the finished drawing on the panel, not how it comes about.
   if (!tool?.Board) {
     const follow = (document: EffectDocument) => panel.show(document);
     // A name doesn't change what it looks like.

@@ -110,7 +110,8 @@ async function record(
     hint: messages.recordingSize({ frames: frameCount, size }),
     maxLength: LONGEST_RECORDING_NAME,
     confirmText: messages.record,
-    // It stays open until the light has all: whoever has to try again needn't think of a name once more.
+    // The sheet stays open until the light has everything: people who have to try again needn't think of a name once
+    // more.
     take: (name) =>
       send(panel, outcome, ({ signal, tell }) =>
         inTurn(controller, services.get(PlatformService).locks, signal, () =>

@@ -15,7 +15,7 @@ export async function checkForAppUpdate(): Promise<void> {
     async () => unwrapCloudResult(await askForNewVersion(services.get(CloudClientService))),
     { text: messages.checkingForUpdates, failure: messages.unableToCheckAppUpdates },
   );
-  // Who couldn't ask knows nothing new.
+  // Without an answer, nothing new is known.
   if (!asked.done) return;
   const offer = asked.value;
   services.get(AccountStoreService).setHasNewAppVersion(offer !== undefined);

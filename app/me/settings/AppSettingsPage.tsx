@@ -28,7 +28,7 @@ export const AppSettingsPage = observer(() => {
   const { signedInUid, hasNewAppVersion } = services.get(AccountStoreService);
   const navigator = services.get(NavigatorService);
   const [isSignedIn, setSignedIn] = useState(signedInUid !== undefined);
-  // Who signs out needn't watch half of the page vanish while it goes.
+  // Not while the page closes: after signing out, half of it would vanish before people's eyes.
   if (usePage().onTop && isSignedIn !== (signedInUid !== undefined)) setSignedIn(!isSignedIn);
   return (
     <PageFrame title={messages.settings}>

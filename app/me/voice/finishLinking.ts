@@ -23,7 +23,7 @@ export async function finishLinking(answer: URLSearchParams): Promise<void> {
     });
   } else {
     showErrorToast(messages.failedToLinkAmazonAlexa);
-    // Who refuses to link once more is still linked.
+    // A user who refuses to link once more is still linked.
     await alexaLink().queryEnabled();
   }
   const known = payloadOf(await askForAiPlatforms(services.get(CloudClientService)));

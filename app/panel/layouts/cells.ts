@@ -59,8 +59,8 @@ export const portCellMap = madeOnce(
 );
 
 /**
- * Row by row, the cell whose color is seen at each: an LED of an imported drawing is larger than a cell. It is
- * -1 where no LED is, such as around a panel or between two. Nothing if each cell has one of its own.
+ * Row by row, the cell whose color is seen at each cell, since an LED of an imported drawing is larger than a cell.
+ * It is -1 where no LED is, such as around a panel or between two. Undefined if each cell has an LED of its own.
  */
 export const lightsIn = madeOnce((diagram: LayoutDiagram): Int32Array | undefined => {
   const lights = new Int32Array(diagram.width * diagram.height).fill(OUTSIDE);

@@ -47,8 +47,8 @@ export const nextPanelId = (panels: readonly { readonly id?: number | undefined 
   panels.reduce((highest, { id = -1 }) => Math.max(highest, id), -1) + 1;
 
 /**
- * Puts a panel in the middle. Where others are in the way, it goes beside them, and the canvas grows if it must:
- * on top of another one, it would look as if that had only changed its name.
+ * Puts a new panel in the middle. Where others are in the way, it goes beside them, and the canvas grows if it must:
+ * on top of another panel, it would look as if that one had only changed its name.
  */
 export function addPanel(layout: LedPanelLayoutDiagram, panel: NewPanel): Changed {
   if (!isSmaller(panel, layout)) return undefined;

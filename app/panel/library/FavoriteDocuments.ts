@@ -44,7 +44,7 @@ export class FavoriteDocuments {
   /** Once is enough. Broken files are left out. */
   load(): Promise<void> {
     this.#loaded ??= this.#readAll().catch((error: unknown) => {
-      // Whoever needs them next tries again.
+      // The next one who needs the documents tries again.
       this.#loaded = undefined;
       throw error;
     });

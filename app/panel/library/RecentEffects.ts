@@ -8,7 +8,7 @@ import { type RecentEffect, recentEffectTable } from '../../store/tables/media';
 import { encodeDocument, readDocument, renameDocument } from '../documents/documentText';
 import type { EffectDocument } from '../documents/EffectDocument';
 
-/** Whoever asks the host for something else meanwhile waits for no more than these. */
+/** Other requests to the host have to wait for no more than these. */
 const READ_AT_ONCE = 4;
 
 export const RECENT_EFFECTS = 'recent_effects';

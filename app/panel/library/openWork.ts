@@ -11,7 +11,7 @@ export interface OpenWork {
   layout: LayoutDiagram;
   /** What is drawn for that layout. Without it, the layout itself is changed. */
   document?: EffectDocument;
-  /** It was opened among all others, not on the light's page: saving a layout then doesn't give it to the light. */
+  /** The layout was opened among all others, not on the light's page: saving it then doesn't give it to the light. */
   isAmongOthers?: boolean;
 }
 

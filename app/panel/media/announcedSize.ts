@@ -13,7 +13,7 @@ export async function announcedSize(file: Blob, format: FileFormat): Promise<Led
   try {
     return readers[format]?.(head);
   } catch {
-    // It ends before its size: whoever unpacks it will find out.
+    // The file ends before its size is told: that is noticed when it is unpacked.
     return undefined;
   }
 }

@@ -17,7 +17,7 @@ export async function readClip(
   tell: TellProgress,
 ): Promise<Clip | { codec: string | undefined }> {
   if (kind === 'gif') return readAnimation(file, panel, limits, tell);
-  // It brings along what it needs to know of many kinds of files.
+  // Loaded on demand: this code knows many kinds of files.
   const { readVideo } = await import('./readVideo');
   return readVideo(file, panel, tell);
 }

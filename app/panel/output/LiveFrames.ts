@@ -83,7 +83,7 @@ export class LiveFrames {
     });
   }
 
-  /** The light goes on with what it played before; one that has gone does so when it is opened again. */
+  /** Has the light go on with what it played before. If it is away, it does so when it is opened again. */
   stop(): Promise<void> {
     this.#isWanted = false;
     return this.#lent.switching.run(async () => {
@@ -119,7 +119,7 @@ export class LiveFrames {
     runInAction(() => {
       this.isOn = true;
     });
-    // It was without power for a moment, or somebody wants it to play something else, or to show what they
+    // The light was without power for a moment, or somebody wants it to play something else, or to show what they
     // draw on another phone.
     const isElsewhere = () =>
       device.config.operationMode !== 'tavNet' || locks.all.get(device.code)?.isTaken === true;

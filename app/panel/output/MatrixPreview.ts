@@ -22,7 +22,7 @@ const patienceMs = {
   radio: [4000, 4000],
 };
 
-/** Whoever lets go of a slider may have to wait for two: the one on its way, and the last. */
+/** After letting go of a slider, people may have to wait for two previews: the one on its way, and the last. */
 const LONGEST_MS = 450;
 
 /** Where packets get lost, what has been shortened is better than nothing. */

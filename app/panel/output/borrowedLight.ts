@@ -16,7 +16,7 @@ import type { SharedLocks } from '../../platform/SharedLocks';
 interface Needs {
   /** What its owner has set for lighting desks. */
   readonly artNet?: ArtNetConfig | undefined;
-  /** Its effect anew: it was shown a picture without keeping it. */
+  /** The light is to play its effect anew: it was shown a picture without keeping it. */
   readonly effect?: boolean | undefined;
 }
 
@@ -62,7 +62,7 @@ export const isLentElsewhere = ({ device }: DeviceController, locks: SharedLocks
 
 /** What the owner of a node has set for lighting desks. Live frames need its outputs arranged otherwise. */
 async function ownSettings({ device, operations }: DeviceController): Promise<Needs> {
-  // Somebody who is unknown here draws on it, and has written it down elsewhere.
+  // A phone that isn't known here draws on the light, and has noted elsewhere what the light is to go back to.
   if (device.config.operationMode === 'tavNet') return {};
   return { artNet: await operations.getArtNetConfig() };
 }

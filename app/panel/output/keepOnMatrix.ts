@@ -74,9 +74,9 @@ async function has(controller: DeviceController, favorite: FavLfxModeId): Promis
 }
 
 /**
- * Has a matrix keep a document among its favorites. The phone keeps it too, since the matrix can't tell
- * what its frames were made of. Nothing is kept unless the matrix has taken all frames, and nothing twice: it
- * plays what it has already.
+ * Has a matrix keep a document among its favorites. The phone keeps the document, too, since the matrix can't tell
+ * what its frames were made of. Nothing is kept unless the matrix has taken all frames, and nothing twice: if the
+ * matrix has the document already, it just plays it.
  */
 export async function keepOnMatrix(
   controller: DeviceController,

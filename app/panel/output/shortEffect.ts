@@ -6,7 +6,7 @@ import { BYTES_OF_LED } from './portColors';
 /** Of a second at full speed: slower effects have fewer. */
 const FRAMES_PER_LEVEL = 2.5;
 
-/** Whoever reads wants to read all of it: some twenty letters always have room. */
+/** People want to read all of a text: some twenty letters always have room. */
 const ROOM_FOR_WORDS = 16 * 1024;
 
 /** By then, people have seen what they have set. */

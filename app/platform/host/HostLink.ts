@@ -27,7 +27,7 @@ export type HostState =
   | 'reconnecting'
   /** Another page has taken over. What it changes is only known to one that loads anew. */
   | 'replaced'
-  /** As many phones use the app as it takes. It tries again until one of them has gone. */
+  /** As many phones use the host as it takes. This one tries again until one of them has gone. */
   | 'full';
 
 export interface HostLinkOptions {

@@ -45,7 +45,7 @@ export function remoteBluetooth(calls: PassedThrough['bluetooth']) {
       connected.clear();
       for (const deviceId of deviceIds) connectionStates.emit({ deviceId, connected: false });
     },
-    /** Whoever searches begins anew, be it with a radio that wasn't there before. */
+    /** Searches begin anew, maybe with a radio that wasn't there before. */
     async hostBack() {
       // The radio starts when it is first asked, and some systems then ask their users.
       if (!wasLost) return;

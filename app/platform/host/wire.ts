@@ -67,8 +67,9 @@ export function fromWire(wire: Uint8Array): unknown {
 }
 
 /**
- * What is sent at one moment arrives at one moment. So another phone hears that a light is being changed before the
- * light tells it, and of two phones that change a group, one is the later for all of its lights.
+ * Messages that are sent at one moment arrive at one moment. So another phone hears that a light is being changed
+ * before the light itself tells it. And when two phones change a group, the same one is the later for all of its
+ * lights.
  */
 export function sendTogether(send: (wire: Uint8Array) => void): (message: Uint8Array) => void {
   let waiting: Uint8Array[] = [];

@@ -106,7 +106,7 @@ export class OpenPage<in Result = undefined> {
     return scheme ?? ((!followsPhone && this.#opening.below?.scheme) || systemScheme());
   }
 
-  /** It moves in once it has something to show: an empty page would flash, which hurts in the dark. */
+  /** The page moves in once it has something to show: an empty page would flash, which hurts in the dark. */
   get isHeldBack(): boolean {
     const moves = this.entrance === 'slide' || this.entrance === 'rise';
     return moves && !this.isPainted && !this.isLate;

@@ -28,8 +28,8 @@ export class PageStackModel implements Navigator {
   #more: Promise<void> | undefined;
 
   /**
-   * A later route replaces an earlier one of the same page. `loadMore` fetches those that the first
-   * page can do without; it is called once that one is shown, or when another is opened sooner.
+   * A later route replaces an earlier one of the same page. `loadMore` fetches the routes that the first page can do
+   * without. It is called once the first page is shown, or sooner if another one is opened.
    */
   constructor(
     routes: readonly PageRoute[],

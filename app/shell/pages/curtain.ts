@@ -7,7 +7,7 @@ const MOVING_MS = 280;
 const state = observable({ count: 0, isMoving: false, isClosed: false });
 
 /**
- * Stands over the pages and looks like the next one already. What opens behind it needn't move in: it is
+ * Stands over the pages and looks like the next page already. The page that opens behind it needn't move in: it is
  * seen as soon as the curtain is in its place.
  */
 export const curtain = {

@@ -19,7 +19,7 @@ export interface RouteOptions<Properties> extends PageLook {
   load: () => Promise<ComponentType<Properties>>;
   /** Fetches what is only needed when something is done on the page, soon after it is shown. */
   loadRest?: () => Promise<unknown>;
-  /** It is light or dark as the phone is set, also when it is opened from a page that isn't. */
+  /** The page is light or dark as the phone is set, even if it is opened from a page that isn't. */
   followsPhone?: boolean;
   /** That it was opened is nothing for the usage log. */
   isUnrecorded?: boolean;

@@ -50,7 +50,7 @@ export const IntroPage = observer(() => {
     addEventListener('keydown', turnByKey);
     return () => removeEventListener('keydown', turnByKey);
   }, []);
-  // Who wants to see the page before again doesn't mean to leave the app.
+  // Going back means the page before, and not to leave the app.
   useDismiss(usePage().onTop && current > 0, () => turn(-1));
 
   return (

@@ -44,7 +44,7 @@ function play(context: CanvasRenderingContext2D, position: PagerPosition): Unsub
     paint({
       formation: formations[page] as Formation,
       shift: page - place + LAG * away,
-      // It has gone before the next one comes.
+      // The formation has gone before the next one comes.
       presence: Math.max(0, 1 - 2 * away),
       time: isStill ? 2 : now / 1000,
       touch,

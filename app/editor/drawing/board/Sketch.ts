@@ -98,7 +98,7 @@ export class Sketch {
     for (const { x, y } of way) {
       if (x < 0 || y < 0 || x >= columns || y >= rows) continue;
       const cell = y * columns + x;
-      // Whoever touches a large LED anywhere wants it to shine.
+      // A touch anywhere on a large LED means all of it.
       for (const drawn of [cell, this.lights?.[cell] ?? cell]) {
         if (drawn < 0 || known.has(drawn)) continue;
         known.add(drawn);

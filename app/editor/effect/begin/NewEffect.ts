@@ -13,7 +13,10 @@ export class NewEffect {
   chosen: StoredLayout | undefined = undefined;
   /** Whether it has a layout: until then, none is chosen in its place. */
   isKnown: boolean;
-  /** Whoever chooses a layout comes back to the page, which reads it anew: one must not miss the other. */
+  /**
+   * When people come back from choosing a layout, the page reads the layout anew while the new one is still stored:
+   * both take turns.
+   */
   readonly #turns = new Mutex();
 
   constructor(light: Light) {

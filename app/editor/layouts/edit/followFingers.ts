@@ -52,7 +52,7 @@ export function followFingers(
     press = undefined;
   }
 
-  /** Who wants to zoom often has the first finger on a panel, and moves it before the second one is there. */
+  /** People who want to zoom often have the first finger on a panel, and move it before the second one is there. */
   function letGoForZoom({ target, before }: Press): void {
     cancelPress(target);
     letGo();

@@ -29,7 +29,7 @@ export class ShownMaterial {
     this.place = place;
     this.effect = undefined;
     const effect = await this.#draw(this.name);
-    // Whoever swipes quickly wants none of those on the way.
+    // People who swipe quickly want none of those on the way.
     if (this.place !== place) return;
     runInAction(() => {
       this.effect = effect;

@@ -162,7 +162,7 @@ const slideShow =
       const shown = pictures[progress.picture] as Pixels;
       const following = interval ? undefined : pictures[(progress.picture + 1) % count];
       if (animation === 'none') pixels.set(shown);
-      // Without a gap it is the following one that has come in. It stays exactly in its place.
+      // Without a gap, the following picture has just come in. It stays exactly in its place.
       else if (progress.phase === 'static') pixels.set(following ?? shown);
       else slide(pixels, shown, following);
     };
