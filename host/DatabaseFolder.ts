@@ -14,7 +14,7 @@ const COMPANIONS = ['-wal', '-shm', '-journal'];
 /** Ends the name of the last whole copy of a file. */
 const COPY = '.copy';
 
-/** For one phone. The app needs a single one. */
+/** How many databases each phone may have. The app needs a single one. */
 const MOST_FILES = 8;
 
 const isDatabaseName = (name: string) => /^\w[\w.-]*$/.test(name);
@@ -118,7 +118,7 @@ async function replaceDamaged(
   const copiedAt = hasRows ? undefined : await restoreCopy(path + COPY, rescued);
   const aside = await putAside(path);
   await moveCompanions(path, aside);
-  // It has what was damaged, but not the latest: its owner may want to have it instead.
+  // The older copy has rows that were damaged since, but not the latest ones: the owner may want to have it instead.
   const hasOlder = hasRows && (await isMoved(path + COPY, aside + COPY));
   await rename(rescued, path).catch(expectMissing);
   const left = hasRows ? 'Some' : 'All';

@@ -35,7 +35,10 @@ export class Entrance {
   /** Ends the address that is opened on other machines. */
   readonly key: string;
   readonly #derive: (use: string) => Buffer;
-  /** One for each installation: browsers give the cookies of one port to all others of a machine. */
+  /**
+   * The name of the pass, different for each installation: browsers give the cookies of one port to all others of a
+   * machine.
+   */
   readonly #passName: string;
   readonly #wrongKeys = new WrongKeys();
   /** Connections whose key waits to be looked at. */
@@ -57,8 +60,8 @@ export class Entrance {
   }
 
   /**
-   * Whoever shows it first, within an hour, is this phone: browsers lose their passes, and give them to one
-   * address only.
+   * Makes a key for a phone that has lost its pass: browsers lose them, and give them to one address only. The first
+   * browser to show the key within an hour is that phone.
    */
   lendKey(phone: string): string {
     const key = inLetters(randomBytes(KEY_LENGTH));
@@ -66,7 +69,10 @@ export class Entrance {
     return key;
   }
 
-  /** A phone that is known over an encrypted connection asks without one, where it can't prove who it is. */
+  /**
+   * Whether a phone asks without encryption that has come with it before. Its pass isn't sent then, so that it can't
+   * prove who it is.
+   */
   isKnownEncrypted(request: IncomingMessage): boolean {
     const came = cookieOf(request, CAME_ENCRYPTED) !== '';
     return came && !isEncrypted(request) && this.#passOf(request) === undefined;
@@ -167,7 +173,7 @@ export class Entrance {
   }
 
   #passOf(request: IncomingMessage): string | undefined {
-    // Who came without encryption first, and wants the microphone now, is still the same.
+    // A phone that came without encryption first, and with it later to use the microphone, is still the same one.
     for (const name of [nameFor(request, this.#passName), this.#passName]) {
       const [phone = '', signature = ''] = cookieOf(request, name).split('.');
       if (phone !== '' && isSame(signature, this.#sign(phone))) return phone;
@@ -176,8 +182,8 @@ export class Entrance {
   }
 
   /**
-   * Who has shown the key may have a pass of an earlier secret. It lets nobody in any more, but it still tells
-   * whose folder is theirs: nobody else knows its name.
+   * A phone that has shown the key may still have a pass of an earlier secret. That lets nobody in any more, but
+   * tells whose folder is theirs: nobody else knows its name.
    */
   #earlierPhone({ headers }: IncomingMessage): string | undefined {
     const passes = headers.cookie?.matchAll(/\bphone-\w+=([\da-f]{20})\./g) ?? [];

@@ -27,7 +27,7 @@ import { type Front, openToBoth } from './openToBoth';
 import { type OpenPhone, ServedPhone, type Visitor } from './ServedPhone';
 import { Strangers } from './Strangers';
 
-/** Who use the app at once. Each has a conversation of its own with every light. */
+/** How many phones can use the app at once. Each has a conversation of its own with every light. */
 export const MOST_PHONES = 8;
 
 export interface HostServerOptions {
@@ -150,7 +150,7 @@ export class HostServer {
       request.headers.origin === originOf(request) &&
       isSame(searchParams.get('token') ?? '', this.#token);
     if (!mayEnter || !phone) {
-      // Whoever doesn't wait for the answer is no problem, nor who would stay after it.
+      // The connection ends in any case: whether its other side doesn't wait for the answer, or would stay after it.
       socket.on('error', () => socket.destroy());
       socket.end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n', () => socket.destroy());
       return;

@@ -1,7 +1,10 @@
 import type { PageEvents } from '../app/platform/host/protocol';
 import type { ToldNews } from '../app/platform/OtherPhones';
 
-/** For one phone, whose user updates one light after the other. While they are busy, nobody else can use them. */
+/**
+ * How many lights a phone can call busy. Its user updates one after the other, and nobody else can use them
+ * meanwhile.
+ */
 const MOST_BUSY = 4;
 const LONGEST_CODE = 100;
 

@@ -42,7 +42,7 @@ interface OpenTransaction {
 
 /** The phone that the page is on. */
 export interface Caller {
-  /** What others call it who want a light that it has. */
+  /** The name of the phone, for people who want a light that it has. */
   name: string;
   /** Nothing for a browser on the host's own machine. */
   address?: string | undefined;
@@ -131,7 +131,7 @@ export class PageSession {
     this.#ended = true;
     this.#rpc.close(new Error('The page is gone'));
     for (const unsubscribe of this.#subscriptions) unsubscribe();
-    // Whoever switches a light and closes the page at once means the light to do all of it.
+    // When somebody switches a light and closes the page at once, the light is to get all of it.
     await within(LAST_WORDS_MS, Promise.allSettled(this.#sending)).catch(() => undefined);
     void settled([this.#radio.leave()]);
     await settled([

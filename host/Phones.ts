@@ -25,12 +25,12 @@ const place = {
 } as const;
 
 /**
- * Holds what all phones once shared, until the one that used it comes back. Who can't prove that, since the app
- * had no key then, shows the key to this folder, and has it as it is.
+ * The folder with what all phones once shared, until the phone that used it comes back. The app had no key then, so
+ * the phone can't prove that: whoever shows the key to this folder gets it as it is.
  */
 const EARLIER = 'earlier';
 
-/** One that has used the app. */
+/** A phone that has used the app. */
 export interface StoredPhone {
   id: string;
   /** As people in the home know it; older versions of the app didn't keep that. */

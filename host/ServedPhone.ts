@@ -68,8 +68,8 @@ export class ServedPhone {
     this.#idleChecks = 0;
     const phone = await this.#openOnce();
     if (socket.readyState !== socket.OPEN) return;
-    // This page comes back by itself, after its phone slept for example. It must not push out the page
-    // that is in use, nor go on with what it knew before another page changed it.
+    // This page comes back by itself, as after its phone has slept. It must not push out the page that is in use, nor
+    // go on with old knowledge after another page has changed things.
     if (this.#lastPage !== id && !takeOver) {
       socket.close(this.#current ? CLOSED_REPLACED : CLOSED_OUTDATED);
       return;
@@ -118,11 +118,13 @@ export class ServedPhone {
     page.session?.sayAlive();
   }
 
-  /** Its page has to be gone. It may come back, and finds all as it was. */
+  /**
+   * Puts the phone's things away. To be called once its page is gone. If the page comes back, it finds all as it was.
+   */
   async close(): Promise<void> {
     const opened = this.#opened;
     if (!opened) {
-      // It may just be put away, and still write. Whoever does that hears of what fails.
+      // The phone may just be put away, and still be written. The caller who does that hears of failures.
       await this.#lastEnding.catch(() => undefined);
       return;
     }

@@ -47,7 +47,7 @@ export class SharedLocks {
     this.#checkShare(name, note, phone);
     this.#notes.set(name, note);
     if (this.#phones.has(phone)) this.#holders.set(name, phone);
-    // Also this one: it may just hear that another has taken it, a moment before.
+    // All phones are told, this one too: it may just hear that another has taken the lock, a moment before.
     for (const each of this.#phones) this.#tell(name, each);
     await this.#store.set(name, note);
     const oldest = [...this.#notes.keys()].find((each) => !this.#holders.has(each));

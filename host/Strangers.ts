@@ -26,7 +26,7 @@ export class Strangers {
     if (this.#count > MOST_STRANGERS) this.#dropOne();
   }
 
-  /** It belongs to somebody who uses the app. */
+  /** To be called when the connection turns out to belong to somebody who uses the app. */
   know(caller: Caller): void {
     this.#remove(caller);
   }

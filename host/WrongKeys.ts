@@ -1,4 +1,4 @@
-/** Whoever mistypes needs a few, whoever guesses needs billions. */
+/** People who mistype need a few tries, those who guess need billions. */
 const MOST = 20;
 const COUNT_MS = 60_000;
 const MOST_ADDRESSES = 10_000;

@@ -37,7 +37,7 @@ export class FolderInUseException extends Error {
 }
 
 export interface ClaimedFolder {
-  /** Who tries to claim the folder meanwhile is told so. */
+  /** The address of the host. Others who try to claim the folder are told of it. */
   address: string;
   release(): Promise<void>;
 }
@@ -125,7 +125,7 @@ class Claim implements ClaimedFolder {
       this.#server.once('error', (error: NodeJS.ErrnoException) => {
         failed(error.code === 'EADDRINUSE' ? new FolderInUseException(this.#folder) : error);
       });
-      // Whoever else may start a host here has to hear that there is one.
+      // Open for all users of the machine: anybody who starts a host here has to hear that there is one.
       this.#server.listen({ path, readableAll: true, writableAll: true }, listening);
     });
   }
@@ -146,7 +146,7 @@ class Claim implements ClaimedFolder {
   /** Throws if the folder is or will be another's. */
   async #ask(path: string): Promise<void> {
     const answer = await askOther(path, this.#id);
-    // It has ended before it could say a word.
+    // The other process has ended before it could say a word.
     if (answer === '') await this.#ask(path);
     else if (answer !== GO_AHEAD) {
       throw new FolderInUseException(this.#folder, answer.replace(IN_USE, ''));

@@ -1,6 +1,9 @@
 import { pause } from '../app/base/waiting';
 
-/** Who uses the app notices what keeps the host busy for longer. The others then have as much time as that took. */
+/**
+ * Work that keeps the host busy for longer is noticed by everybody who uses the app. The others then have as much
+ * time as that took.
+ */
 const LONG_MS = 100;
 /** Of things that take less, thousands may wait. */
 const SHORT_MS = 5;
@@ -14,7 +17,7 @@ export function leaveTime(rest: (ms: number) => void): void {
   });
 }
 
-/** The same for one thing of many that wait. */
+/** Does one thing of many that wait, and then leaves time to others. */
 export async function leavingTime<T>(work: () => T): Promise<T> {
   const begun = performance.now();
   const result = work();

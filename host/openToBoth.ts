@@ -25,7 +25,7 @@ export function openToBoth(server: Server, certificate: string): Front {
   const front = createServer((socket) => {
     sockets.add(socket);
     socket.on('close', () => sockets.delete(socket));
-    // Whoever leaves without a word is no problem.
+    // A browser that leaves without a word is no problem.
     socket.on('error', () => socket.destroy());
     socket.setTimeout(SILENT_MS, () => socket.destroy());
     socket.once('data', (start) => {

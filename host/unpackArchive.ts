@@ -14,7 +14,7 @@ const LINK = 0o120000;
  */
 export async function unpackArchive(archive: Uint8Array): Promise<Map<string, Uint8Array>> {
   const data = Buffer.from(archive.buffer, archive.byteOffset, archive.byteLength);
-  // Were it to read the names, it would refuse the whole archive for one that leads elsewhere.
+  // With names decoded, the library would refuse the whole archive for a single file that leads elsewhere.
   const zip = await fromBufferPromise(data, { decodeStrings: false });
   if (zip.entryCount > MOST_FILES) throw new Error(`The archive has ${zip.entryCount} files`);
   const files = new Map<string, Uint8Array>();

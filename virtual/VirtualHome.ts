@@ -92,7 +92,7 @@ export class VirtualHome {
         home.cloud.online.set(light.code, light);
       if (over.includes('mesh')) home.radio.place(light, { mesh: home.mesh.equip(light) });
     }
-    // Whoever changes a car speaks with each of its controllers, not only with the one that leads.
+    // Phones that change a car speak with each of its controllers, not only with the leader.
     const members = lights.flatMap(({ light }) => [...light.members.values()]);
     for (const member of members) home.radio.place(member);
     return home;
@@ -126,7 +126,7 @@ export class VirtualHome {
   async #keep(lights: readonly VirtualController[], file: KeptFile<KeptLights>): Promise<void> {
     remindLights(lights, (await file.load()) ?? {});
     const save = () => file.save(keepLights(lights));
-    // On a full disk it may work a second later. Whoever ends the home hears of it.
+    // On a full disk, saving may work a second later. Whoever ends the home hears if it still fails.
     const timer = setInterval(() => void save().catch(() => undefined), SAVE_EVERY_MS);
     this.#stopSaving = () => {
       clearInterval(timer);

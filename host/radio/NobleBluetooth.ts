@@ -22,7 +22,7 @@ const STARTING_MS = 2000;
 const DISCONNECTING_MS = 3000;
 /** Some device or other is heard all the time, unless another program has ended the search. */
 const SILENCE_MS = 10_000;
-/** Whoever isn't heard in so long a search, and was never connected, was only passing by. */
+/** A device that isn't heard for so long while the radio searches, and was never connected, was only passing by. */
 const STRANGER_MS = 10 * 60_000;
 
 interface Discovery {
@@ -37,7 +37,7 @@ interface KnownDevice {
   /** Somebody has connected it before. */
   isOurs?: boolean;
   link?: RadioLink | undefined;
-  /** Whoever connects it now; nobody any more when that was given up. */
+  /** The attempt to connect the device that is under way. Undefined once it was given up. */
   attempt?: object | undefined;
 }
 

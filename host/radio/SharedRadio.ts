@@ -23,9 +23,9 @@ export interface RadioUser {
 interface Hold {
   share: RadioShare;
   isUp: boolean;
-  /** As it was heard last: while it is connected, a light tells nobody that it is there. */
+  /** The light as it was heard last: while it is connected, it tells nobody that it is there. */
   light: BleFoundDevice | undefined;
-  /** What it shows, as its phone has told. */
+  /** What the light shows, as its phone has told. */
   shown?: HeldLight;
 }
 
@@ -165,7 +165,7 @@ export class SharedRadio {
     throw new BluetoothError(DEVICE_UNREACHABLE, `${deviceId} is ${what}`, holder);
   }
 
-  /** Who else has the light. */
+  /** Which other phone has the light, or whether it gets firmware. */
   #holderFor(deviceId: string, share: RadioShare): LinkHolder | undefined {
     const { user } = share;
     if (user.holder !== 'firmware' && this.isUpdating(deviceId)) return 'firmware';
@@ -230,7 +230,7 @@ export class RadioShare implements Bluetooth {
   readonly onShown = this.shownLights.on.bind(this.shownLights);
 
   takeAdapterState(isOn: boolean): void {
-    // Whoever searches begins anew when it is back.
+    // Phones begin a new search when the radio is back.
     if (!isOn) this.search = undefined;
     this.#adapterStates.emit(isOn);
   }

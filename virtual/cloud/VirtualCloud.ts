@@ -176,7 +176,8 @@ export class VirtualCloud implements CloudContents {
   readonly passOn: RequestListener = (request, response) => {
     const { pathname, searchParams } = new URL(request.url ?? '/', 'http://cloud');
     const file = this.#webFile(pathname, searchParams);
-    // It comes from the app's own address here: the app may show it, but its scripts must not run as the app's.
+    // Here, the page comes from the app's own address: the app may show it, but its scripts must not run as the
+    // app's.
     response.removeHeader('X-Frame-Options');
     response.setHeader('Content-Security-Policy', "sandbox; frame-ancestors 'self'");
     sendFile(response, file);

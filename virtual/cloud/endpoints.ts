@@ -99,7 +99,7 @@ export const openEndpoints: Record<string, OpenEndpoint> = {
     cloud.accounts.set(email, account);
     return { payload: { user: profileOf(account), tokens: signInTo(account) } };
   },
-  /** Whoever holds a verified code may set the password, signed in or not. */
+  /** A verified code is enough to set the password, signed in or not. */
   '/user/modify-pwd-token': ({ token, password }, cloud) => {
     const account = cloud.accounts.get(cloud.codes.takeVerified(word(token)) ?? '');
     if (!account || !word(password)) return refusals.wrongCode;

@@ -29,7 +29,7 @@ export class ControllerClock {
     this.#now = (this.#now + seconds) % WEEK;
   }
 
-  /** Seconds until it is that time again, on one of the days whose bits are named, if any are. */
+  /** Seconds until the clock shows that time again, on one of the given days, if there are any. */
   until(time: number, days: readonly number[]): number {
     const today = time > this.secondsOfDay ? 0 : 1;
     const ahead = [0, 1, 2, 3, 4, 5, 6].map((day) => day + today);

@@ -32,7 +32,7 @@ export abstract class ControllerCore {
 
   /** Hears and says nothing, as if it had no power. */
   silent = false;
-  /** It runs its loader, and does nothing until it has firmware. */
+  /** The controller runs its loader, and does nothing until it has firmware. */
   waitsForFirmware = false;
   /** Whether it gets into a Wi-Fi network with this password. */
   joinsWifi: (ssid: string, password: string) => Promise<boolean> = async () => true;

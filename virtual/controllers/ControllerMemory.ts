@@ -39,7 +39,7 @@ export class ControllerMemory {
   /** Given out after a press of the button, in place of a forgotten password. */
   verificationCode: string | undefined;
   wifiPassword = '';
-  /** It has been told a network, and joins it whenever it has power. */
+  /** The controller has been told a network, and joins it whenever it has power. */
   isInWifi = false;
   scenes: KeptScene[] = [];
   playlists: KeptPlaylist[] = [];
@@ -65,7 +65,7 @@ export class ControllerMemory {
   zones: (readonly [zone: number, address: number])[] = [];
   /** The addresses that a remote control may give to lights. */
   allotment: { seconds: number; low: number; high: number; left: number } | undefined;
-  /** It shows itself, so that people can tell which one it is. */
+  /** The controller flashes, so that people can tell which one it is. */
   isIdentifying = false;
   /** Where in a car its maker meant it to be; 0 if anywhere. */
   place = 0;
@@ -76,7 +76,7 @@ export class ControllerMemory {
   readonly favorites = new Map<number, Partial<Lfx>>();
   /** Looks of all channels that were stored under a number. */
   readonly looks = new Map<number, DeviceConfigData['ports']>();
-  /** It shows one stored look after the other. */
+  /** The controller goes through its stored looks. */
   isLooping = false;
   /** What a light of a car does at each signal of the car. */
   readonly signals: KeptSignal[] = [0, 1, 2, 3].map(() => ({

@@ -31,8 +31,9 @@ export class SimulatedLan {
   }
 
   /**
-   * Gives it power; one that is there already moves to the new address, as after a router's restart. So does
-   * one made anew with the same number: phones would speak now with one of them, now with the other.
+   * Gives a controller power. If it has that already, it moves to the new address, as after a router's restart. A new
+   * controller takes the place of an older one with the same number: otherwise phones would speak now with one of
+   * them, now with the other.
    */
   async plugIn<T extends VirtualController>(
     controller: T,

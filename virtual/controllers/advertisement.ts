@@ -6,7 +6,7 @@ import type { VirtualController } from './VirtualController';
 const NO_PLACE_IN_A_SET = 0;
 const LEADS = 0x80;
 
-/** Who leads a set or belongs to one tells its number, as far as seven bits go. */
+/** Controllers that lead a set or belong to one tell its number, as far as seven bits go. */
 function placeInSet({ config, memory }: VirtualController): number {
   const { compoundDevice } = config;
   if (compoundDevice) return LEADS | (compoundDevice.groupId & 0x7f);

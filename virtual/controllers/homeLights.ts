@@ -187,7 +187,7 @@ function terrace(): VirtualController[] {
   return [...strips, meshRemoteControl({ name: 'Mesh RC', mac: 'A0B0C0110030' })];
 }
 
-/** It still bears the name of its model, and nobody has told it what hangs on it. */
+/** A strip as it comes out of its box: it bears the name of its model, and nobody has told it what hangs on it. */
 function newStrip(): VirtualController {
   return unpackedStrip({ name: 'WEMBREL', mac: 'A0B0C011000B' });
 }

@@ -16,7 +16,7 @@ type KeptSet = Pick<ControllerMemory, 'group' | 'subgroups'> &
 
 interface KeptLight {
   name: string;
-  /** After an update it isn't the one that it was made with. */
+  /** The version of its firmware, which differs from the first one after an update. */
   version?: number;
   /** It has been told a Wi-Fi network. */
   isInWifi?: boolean;
@@ -109,7 +109,7 @@ export function remindLights(lights: readonly VirtualController[], kept: KeptLig
       light.config.compoundDevice = compoundDevice;
     }
     Object.assign(light.memory, known.mesh);
-    // It may have said more since it was written down, and nobody hears a number twice.
+    // The light may have used more numbers since this was written, and others don't listen to one twice.
     if (light.memory.mesh) light.memory.mesh.number += NUMBERS_SINCE;
     for (const [slot, look] of known.favorites ?? []) light.memory.favorites.set(slot, look);
   }

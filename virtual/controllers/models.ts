@@ -90,7 +90,7 @@ export function tarnelStrip(options: StripOptions = {}): VirtualController {
     extra: [0, 1],
     systemInfo: systemInfo(312, 'V3.1.2', mcuType),
   };
-  // Whoever tells it that it drives white wants to see that.
+  // A strip that is told to drive white shows that at once.
   for (const { lfx } of controller.config.ports.values()) lfx.whiteLightBrightness = 1;
   return controller;
 }

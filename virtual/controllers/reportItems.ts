@@ -286,7 +286,7 @@ export function writeLegacyReport(config: DeviceConfigData, modeCode: number): n
     .toList();
 }
 
-/** Who belongs to a set, and how they are grouped. */
+/** The members of a set, and how they are grouped. */
 export function setItem(set: CompoundDeviceConfig): ReportItem {
   const { groupId, leaderAddress, currentAddress = 0, currentPort = 0, entries, subgroups } = set;
   const data = new ByteWriter().u32(groupId).u16(leaderAddress).u16(currentAddress).u8(currentPort);

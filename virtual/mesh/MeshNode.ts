@@ -22,7 +22,7 @@ import { answerSetting } from './settings';
 
 export interface MeshNodeOptions {
   elementCount: number;
-  /** Tells its network who it is, instead of to which network it belongs. */
+  /** The node tells its network who it is, instead of telling everyone to which network it belongs. */
   tellsIdentity: boolean;
 }
 
@@ -164,7 +164,7 @@ export class MeshNode {
   }
 
   /**
-   * Somebody holds a remote control's button for long: it takes all new lights around it into its network, as
+   * Somebody holds a button of the remote control for long: it takes all new lights around it into its network, as
    * many as it has addresses for.
    */
   takeIn(lights: readonly MeshNode[]): void {

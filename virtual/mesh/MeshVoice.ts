@@ -71,8 +71,8 @@ export class MeshVoice {
   }
 
   /**
-   * Whoever begins again with lower numbers isn't heard any more. The parts of a long message count as the first
-   * of them: they may overtake each other.
+   * A sender that begins anew with lower numbers isn't heard any more. The parts of a long message count as the first
+   * of them, since they may overtake each other.
    */
   hear({ from, to, number, isControl, content, ttl }: AirPacket): void {
     const { heard, address } = this.#membership;

@@ -10,7 +10,9 @@ export class VirtualMesh {
   loses: (packet: Uint8Array) => boolean = () => false;
   /** How long a packet takes from one light to another. Those that are quicker overtake it. */
   delayMs: () => number = () => 0;
-  /** Who is near enough to hear whom. Without it, all hear each other, and nobody has to repeat anything. */
+  /**
+   * Whether two nodes are near enough to hear each other. Without this, all are, and nobody has to repeat anything.
+   */
   areNear: ((one: MeshNode, other: MeshNode) => boolean) | undefined;
 
   constructor(makersSecret: Uint8Array) {

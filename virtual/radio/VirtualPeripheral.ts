@@ -80,7 +80,7 @@ export class VirtualPeripheral {
     return this.#isNear && !this.controller.silent;
   }
 
-  /** What it sends around; while it is connected it says nothing. */
+  /** What the light sends to everyone around. While it is connected, it says nothing. */
   get advertisement(): Uint8Array | undefined {
     return this.isHeard && !this.isConnected ? writeAdvertisement(this.controller) : undefined;
   }

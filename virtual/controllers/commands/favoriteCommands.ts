@@ -16,7 +16,10 @@ const saveFavorite: CommandHandler = (controller, [favId = 0, mode = 0, modeId =
   controller.memory.favorites.set(favId, lookOf(port.lfx, lfxMode.modeType));
 };
 
-/** What it looks like. Own effects of the other kind don't belong to it, and aren't undone when it is played. */
+/**
+ * What a favorite looks like. Own effects of the other kind don't belong to it, and stay as they are when it is
+ * played.
+ */
 function lookOf({ diy, diyGradientLfx, ...lfx }: Lfx, mode: Lfx['modeType']): Partial<Lfx> {
   const own = { ...(mode === 'diy' && { diy }), ...(mode === 'diyGradient' && { diyGradientLfx }) };
   return structuredClone({ ...lfx, ...own });

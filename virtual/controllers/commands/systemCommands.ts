@@ -133,7 +133,7 @@ export function textOf(bytes: readonly number[]): string {
   return new ByteReader(bytes).paddedText(bytes.length);
 }
 
-/** Whoever has pressed the button may do without the password. */
+/** After a press of its button, the controller's code counts like the password. */
 function checkPermission({ password, verificationCode }: ControllerMemory, given: string): void {
   if (given !== password && given !== verificationCode) throw new Refusal('invalidSyntax');
 }

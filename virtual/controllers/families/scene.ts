@@ -69,7 +69,7 @@ export const scene: ControllerFamily = {
   report: ({ config }) => writeReport(reportItems(config)),
 };
 
-/** It tells whether a PC decides what it shows. */
+/** These lights tell whether a PC decides what they show. */
 export const pcScene: ControllerFamily = {
   ...scene,
   report: ({ config }) =>
