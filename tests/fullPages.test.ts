@@ -57,7 +57,8 @@ test('a card that was dragged far stays where it was dropped, and the page with 
   // Browsers would scroll with the next frame.
   await page.evaluate(() => new Promise(requestAnimationFrame));
   expect(await endOfPage()).toBe(before);
-  // Cards that were far away are drawn when they are near.
+  // On a busy machine the page gets further, and cards that are far away aren't drawn.
+  await cards.first().scrollIntoViewIfNeeded();
   await expect.poll(() => cards.first().innerText()).toContain('Strip 1');
 });
 

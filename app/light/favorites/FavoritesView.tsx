@@ -138,9 +138,11 @@ const Editor = observer(({ editor, onDone }: EditorProps) => {
   useEffect(() => (isSeen ? () => void editor.finish() : undefined), [isSeen, editor]);
   const view = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    // The rows stay where they are, unless the held one would be below the bar.
+    // The rows stay where they are, unless the held one would be below the bar, or the bar below the page.
     const held = view.current?.querySelector('[aria-pressed="true"]');
-    held?.closest('li')?.scrollIntoView({ block: 'nearest' });
+    for (const sought of [held?.closest('li'), view.current?.lastElementChild]) {
+      sought?.scrollIntoView({ block: 'nearest' });
+    }
   }, []);
 
   return (
