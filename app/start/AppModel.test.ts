@@ -13,8 +13,9 @@ import { AppModel } from './AppModel';
 
 const namePage = page('name');
 const lostPage = page('lost');
+const lightPage = page('/tarnel');
 const load = () => Promise.reject(new Error('The host has gone'));
-const routes = [...emptyRoutes(homePage, namePage), route(lostPage, { load })];
+const routes = [...emptyRoutes(homePage, namePage, lightPage), route(lostPage, { load })];
 const modules = [storeModule, { name: 'home', routes }];
 
 async function start(platform: Platform, problems: readonly string[] = []) {
@@ -72,11 +73,14 @@ test('an app that misses code begins anew once that disturbs nobody', async () =
   app.pages?.open(lostPage);
   await expect.poll(() => reload).toHaveBeenCalledOnce();
 
-  reload.mockClear();
-  app.pages?.popToHome();
-  app.missCode();
-  breakOff();
-  expect(reload).toHaveBeenCalledOnce();
+  for (const comesBackTo of [homePage, lightPage]) {
+    reload.mockClear();
+    app.pages?.popToHome();
+    if (comesBackTo !== homePage) app.pages?.open(comesBackTo);
+    app.missCode();
+    breakOff();
+    expect(reload).toHaveBeenCalledOnce();
+  }
 
   reload.mockClear();
   const late = await start(testPlatform());

@@ -16,6 +16,7 @@ import type { PageStackModel } from '../shell/pages/PageStackModel';
 import { preference } from '../shell/preferences';
 import type { Services } from '../shell/services';
 import { StoredListsService } from '../store/StoredLists';
+import { lightHomeRoutes } from './lightHomes';
 import { openFirstPage } from './openFirstPage';
 import { startUp } from './startUp';
 
@@ -119,10 +120,11 @@ export class AppModel {
     }, this.#reload);
   }
 
-  /** Somebody may be in the middle of something. */
+  /** Somebody may be in the middle of something. To the page of a light, the new start leads back. */
   get #isInUse(): boolean {
-    const { pages } = this;
-    return pages !== undefined && pages.depth > 0 && !pages.top?.loadFailed;
+    const { top, depth = 0 } = this.pages ?? {};
+    const isAtLight = depth === 1 && lightHomeRoutes.some(({ path }) => path === top?.path);
+    return depth > 0 && !isAtLight && !top?.loadFailed;
   }
 }
 

@@ -59,7 +59,7 @@ export async function connectLastLight(
   const isWhereTheyWere =
     home !== undefined && before === placeOf({ ...home, properties: { light: lightOf(target) } });
   const opensByItself =
-    device.model.features.includes('supportAutoConnect') &&
+    (comesBack || device.model.features.includes('supportAutoConnect')) &&
     (before === undefined || isWhereTheyWere);
   if (!setup && !work && !opensByItself) return undefined;
 
