@@ -51,7 +51,7 @@ export class DatabaseFolder implements DatabaseOpener {
       const name = copy.slice(0, -COPY.length);
       if (!names.includes(name)) await replaceMissing(join(this.#folder, name), tellProblem);
     }
-    // Others are copies that somebody has made.
+    // Files with other names are copies that somebody has made.
     for (const name of names.filter((name) => name.endsWith('.db') && isDatabaseName(name))) {
       const path = join(this.#folder, name);
       // A file that its owner may not open now isn't broken.
@@ -67,7 +67,7 @@ export class DatabaseFolder implements DatabaseOpener {
   }
 
   async #damageOf(name: string): Promise<unknown> {
-    // Its log would be lost if SQLite opened it.
+    // An empty file isn't opened: SQLite would drop its log.
     if ((await stat(join(this.#folder, name))).size === 0) return 'it is empty';
     try {
       (await this.#openFile(name)).check();

@@ -38,7 +38,7 @@ export class HttpClient implements Http {
       if (url.protocol === 'https:' && next.protocol !== 'https:') {
         throw new Error(`${url.host} leads from a secure address to ${next.protocol}//`);
       }
-      // They may hold the user's token, which is for the first server alone.
+      // Headers may hold the user's token, which is for the first server alone.
       if (next.origin !== url.origin) headers = {};
       url = next;
     }

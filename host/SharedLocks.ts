@@ -4,9 +4,9 @@ type Phone = Pick<PageEvents, 'lockChanged'>;
 
 /** By one phone, which draws on one light after the other. */
 const MOST_HELD = 100;
-/** Those of phones that have gone, too. Then the oldest is forgotten. */
+/** How many notes are kept, also of phones that have gone. Beyond that, the oldest is forgotten. */
 const MOST_NOTES = 1000;
-/** It says what a light needs to play by itself again. */
+/** In letters. A note says what a light needs to play by itself again. */
 const LONGEST_NOTE = 10_000;
 
 interface NoteStore {
@@ -19,7 +19,7 @@ export class SharedLocks {
   readonly #store: NoteStore;
   readonly #notes: Map<string, unknown>;
   readonly #phones = new Set<Phone>();
-  /** Those that are still there. */
+  /** By lock, the phone that has it, if that is still there. */
   readonly #holders = new Map<string, Phone>();
 
   constructor(store: NoteStore, stored: Record<string, unknown> = {}) {

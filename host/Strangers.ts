@@ -16,7 +16,7 @@ export class Strangers {
 
   add(socket: Socket): void {
     const { remoteAddress, remotePort } = socket;
-    // It has gone again already.
+    // The connection has gone again already.
     if (remoteAddress === undefined || remotePort === undefined) return;
     const caller = { remoteAddress, remotePort };
     const ofAddress = this.#sockets.get(remoteAddress) ?? new Map<number, Socket>();

@@ -1,6 +1,6 @@
 import type { Socket } from 'node:net';
 
-/** Of whoever calls; nothing for this machine itself, which has several addresses. */
+/** The address of a caller; nothing for this machine itself, which has several addresses. */
 export function addressElsewhere({
   remoteAddress = '',
   localAddress,

@@ -33,7 +33,7 @@ export interface RunningHost {
   key: string | undefined;
   /** Phones that have used the app, each with a key that makes another browser this phone: once, within an hour. */
   phones(): Promise<(StoredPhone & { key: string })[]>;
-  /** Writes on while no page is open; whoever closes the host breaks that off. */
+  /** These jobs go on while no page is open. Closing the host breaks them off. */
   firmware: FirmwareJobs;
   close(): Promise<void>;
 }

@@ -40,9 +40,9 @@ export class VirtualHome {
   wifiPassword = 'lamplight';
   readonly phone = new PhoneNetwork(this.wifi, PHONE_ADDRESS);
   readonly network: Network = this.phone;
-  /** Its lights, which can be unplugged and plugged in elsewhere. */
+  /** The lights of the home, which can be unplugged and plugged in elsewhere. */
   readonly lan = new SimulatedLan(this.wifi, SUBNET);
-  /** Shared by the maker's controllers and whoever may give them firmware. */
+  /** Shared by the maker's controllers and hosts that may give them firmware. */
   readonly loaderKeys = newKeys();
   /** The phone's radio, and who is near it. */
   readonly radio = new VirtualRadio({ connectMs: 300, keys: this.loaderKeys });
@@ -117,7 +117,7 @@ export class VirtualHome {
 
   async #moveIn(light: VirtualController, own?: OwnWifi): Promise<void> {
     await own?.close();
-    // Its network is gone, and phones then go back to the one that they know.
+    // The light's own network is gone, and phones then go back to the one that they know.
     if (own && this.phone.isIn(own.network)) this.phone.join(this.wifi, PHONE_ADDRESS);
     await this.lan.plugIn(light);
     if (light.config.networkInfo?.boundUid) this.cloud.online.set(light.code, light);

@@ -86,7 +86,7 @@ export const fractionByte: Layout<number> = mapped(
 /** Only 1 is true. */
 export const flag: Layout<boolean> = mapped(u8, (byte) => byte === 1, Number);
 
-/** Those of the given bits that are set, in the order in which they are given. */
+/** The given bits that are set, in the order in which they are given. */
 export function bits(all: readonly number[]): Layout<number[]> {
   return mapped(
     u8,

@@ -3,7 +3,7 @@ import { type Preference, type Preferences, preference } from '../shell/preferen
 import type { AccountList } from '../store/AccountList';
 import type { CloudDevice } from './homeRecords';
 
-/** Others merely belong to the user, and are reached at home. */
+/** Whether the cloud reaches a device. Others merely belong to the user, and are reached at home. */
 const isBound = ({ addedMode, state }: CloudDevice) => addedMode !== undefined || state === 1;
 
 /**

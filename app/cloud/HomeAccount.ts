@@ -286,7 +286,7 @@ export class HomeAccount {
       try {
         await this.#exchange(uid);
       } catch (error) {
-        // Its answer can't be stored while the host is away.
+        // The account's answer can't be stored while the host is away.
         this.#noteAnswer(false);
         throw error;
       }
@@ -306,7 +306,7 @@ export class HomeAccount {
     }
   }
 
-  /** For whoever comes next. */
+  /** Clears the lists for the next user. */
   async #makeRoom(): Promise<void> {
     if (!this.areSomebodyElses) return;
     const isComing = this.#account.user !== undefined;

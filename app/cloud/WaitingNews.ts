@@ -9,7 +9,7 @@ import { readOpinions } from './LastAnswer';
 export interface Waiting {
   devices: readonly CloudDevice[];
   groups: readonly CloudGroup[];
-  /** They have places that are news. */
+  /** Things whose new places the account hasn't heard of. */
   moved: readonly string[];
   /** What the account had of them when it was last heard of. */
   before: ReadonlyMap<string, Opinion>;

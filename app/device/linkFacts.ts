@@ -1,6 +1,6 @@
 import type { ConnectionCapability } from './enumerations';
 
-/** What the app can expect of a link. Whoever needs such a fact asks for it, not for the kind of link. */
+/** What the app can expect of a link. Code that needs such a fact asks for it, not for the kind of link. */
 export interface LinkFacts {
   /** Says whether a command has arrived. Over the others, only the light itself shows it. */
   readonly tellsArrival: boolean;

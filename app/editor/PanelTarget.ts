@@ -24,7 +24,7 @@ const RETRY_AFTER_MS = 30_000;
 /** After that, what another phone has told a light isn't why it plays something else. */
 const TOLD_WITHIN_MS = 10_000;
 
-/** Fields of a light's record: whoever has another phone change them wants to see something else. */
+/** Fields of a light's record. If they are changed on another phone, somebody wants to see something else. */
 const PLAYED = ['modeType', 'modeId', 'operationMode'];
 
 /** Nobody notices that they have waited for less. */
@@ -120,7 +120,7 @@ export class PanelTarget {
     await this.setLive(true);
   }
 
-  /** It shows what is edited, or will once that changes. */
+  /** Whether the panel shows what is edited, or will with the next change. */
   get followsChanges(): boolean {
     return this.isLive || this.#awaitsNews;
   }
@@ -243,7 +243,7 @@ export class PanelTarget {
 
   #lose(error: unknown): void {
     logWarn('PanelTarget', error);
-    // It has been told already, or nobody looks on.
+    // The user has been told already, or nobody looks on.
     if (!this.#isUsed) return;
     void this.setLive(false);
     const { link, isOn, name } = this.light;
@@ -262,7 +262,7 @@ export class PanelTarget {
     const goOn = () => {
       if (this.#pause === pause) void this.setLive(this.#pages > 0 && !this.#output?.isTaken);
     };
-    // That it has gone is often noticed only later.
+    // Often, it is noticed only later that the light has gone.
     when(
       () => this.light.link !== 'connected',
       () => whenBack(this.light, goOn),

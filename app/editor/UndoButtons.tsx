@@ -6,7 +6,7 @@ import type { EditHistory } from './EditHistory';
 
 interface UndoButtonsProps {
   history: Pick<EditHistory<never>, 'canUndo' | 'canRedo' | 'undo' | 'redo'>;
-  /** They stand apart from other buttons. */
+  /** The buttons stand apart from others. */
   isFilled?: boolean;
 }
 

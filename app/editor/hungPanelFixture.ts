@@ -121,7 +121,7 @@ export class HungPanel {
     const { memory } = this.#parts.virtual;
     const animation = document.layers[0]?.animation;
     if (!repeated.includes(animation?.name ?? '')) return true;
-    // Whoever draws a picture sees all of it, not how it comes into being.
+    // A drawing is seen as a whole, not how it comes into being.
     const seen =
       animation?.name === 'Graffiti'
         ? [bytesOf(lightsOf(animation.parameters.board, this.layout))]
@@ -146,7 +146,7 @@ export class HungPanel {
       try {
         await soon(keepOnMatrix(controller, document, documents));
       } catch (error) {
-        // It has a single frame, or the matrix has too many favorites.
+        // The document has a single frame, or the matrix has too many favorites.
         if (error instanceof NotKeptException) return true;
         throw error;
       }

@@ -19,7 +19,7 @@ interface KeptDraft {
   history: Pick<EditHistory<never>, 'version' | 'isChanged'>;
   /** The whole document, as it is now. */
   encode: () => Uint8Array;
-  /** The same without holding up the page, as long as that isn't about to go. */
+  /** Encodes the document without holding up the page, as long as the page isn't about to go. */
   encodeBeside?: () => Promise<Uint8Array>;
 }
 

@@ -22,7 +22,7 @@ export const layoutEditor = page<
     /** On whose pages somebody has come here. */
     light: Light;
     layout: LayoutDiagram;
-    /** It was opened among all others, not for the light. */
+    /** The layout was opened among all others, not for the light. */
     isAmongOthers?: boolean;
     isResumed?: boolean;
   },

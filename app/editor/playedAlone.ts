@@ -15,7 +15,9 @@ interface Speeds {
   step: number;
 }
 
-/** Those that people can choose. A light that plays by itself knows ten, up to the one with 25 pictures a second. */
+/**
+ * The speeds that people can choose. A light that plays by itself knows ten, up to the one with 25 pictures a second.
+ */
 export const speedsOn = (light: Pick<Light, 'model'>, fullSpeed = 1): Speeds =>
   playsAlone(light)
     ? { minimum: fullSpeed / 10, maximum: fullSpeed, step: fullSpeed / 10 }

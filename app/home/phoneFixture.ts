@@ -182,7 +182,7 @@ class Page {
       model: new HomeModel(parts, new Lifetime()),
       ended: this.ended,
       isEnded: () => this.#isEnded,
-      /** Its user is at the members of a group, while other things happen. */
+      /** Open while the user chooses the members of a group, and other things happen. */
       dialog: undefined as GroupEditModel | undefined,
       isSigningIn: false,
       hear: (lights: readonly HeardLight[]) =>

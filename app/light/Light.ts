@@ -29,7 +29,7 @@ export interface Light {
   readonly speaker: Device | undefined;
   /** All behind it; stored colors and names hang on them. */
   readonly devices: readonly Device[];
-  /** Those of them that don't hear what is changed now. */
+  /** Devices of the light that don't hear what is changed now. */
   readonly absent: readonly Device[];
   /** Whether values come too slowly for a drag: its sliders then report when they are let go. */
   readonly isSlow: boolean;
@@ -37,7 +37,7 @@ export interface Light {
   readonly controller: DeviceController | undefined;
   /** For those who connect, store and list lights. */
   readonly target: DeviceTarget;
-  /** The same object each time. */
+  /** A part of the light: the same object each time. */
   part(place: LightPlace): Light;
   /** False if somebody didn't get it; the user has been told. */
   change(action: LightAction): Promise<boolean>;

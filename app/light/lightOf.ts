@@ -139,7 +139,7 @@ class TargetLight implements Light {
       // The packets leave first: telling the pages that show the change would hold them up.
       await runInAction(() =>
         inOnePiece(() => {
-          // Before: whoever was told something through others counts as there for a while.
+          // Noted first: a light that was told something by way of others counts as there for a while.
           noteAsked(this.target, action);
           return runOnTarget(this.target, action);
         }),

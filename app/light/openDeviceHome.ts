@@ -37,7 +37,7 @@ export function openDeviceHome(target: DeviceTarget, { isNew = false } = {}): vo
 /** Fetches the code of a light's page while the light itself has yet to answer. */
 export function prepareDeviceHome(target: DeviceTarget): void {
   const home = services.get(LightHomeService)(lightOf(target).model);
-  // Whoever opens the page hears of a failure.
+  // The caller that opens the page hears of a failure.
   if (home)
     services
       .get(NavigatorService)

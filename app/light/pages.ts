@@ -21,7 +21,7 @@ export const forgottenPassword = page<{ controller: DeviceController }, boolean>
 );
 
 /**
- * Gives a controller a password and hands it back. One that it has already is replaced by whoever knows it, or has
+ * Gives a controller a password, and hands that back. An old password is replaced by people who know it, or who have
  * the code for those who have forgotten it.
  */
 export const newDevicePassword = page<
@@ -34,7 +34,7 @@ export const managePassword = page<{ controller: DeviceController; password: str
   '/home/device/auth/manage',
 );
 
-/** Has a controller forget all that it was told. Whoever can press its button may do that. */
+/** Has a controller forget all that it was told. Anybody who can press its button may do that. */
 export const resetController = page<{ controller: DeviceController }>('/home/device/reset');
 
 /** Installs new firmware. */
@@ -44,7 +44,7 @@ export const firmware = page<{
   updates?: FirmwareUpdateInfo;
   /** Installs the newest firmware, even in the place of the same one. */
   isForced?: boolean;
-  /** It is being written already, since before the app was opened. */
+  /** The firmware is being written already, since before the app was opened. */
   isUnderWay?: boolean;
 }>('/home/device/ota');
 

@@ -27,7 +27,7 @@ async function tell(): Promise<void> {
   tellNotReceived((await Promise.all(names)).flat());
 }
 
-/** Whoever stands beside a car has to know which of its lamps doesn't answer. */
+/** The names of the lamps that don't answer: people beside a car have to know which ones. */
 async function namesOf(
   device: Device,
   parts: readonly (string | undefined)[],

@@ -26,7 +26,7 @@ export type FirmwareJobEnd =
   /** Nothing has been done to the controller: the key is missing, or the image is damaged. */
   | 'noKey'
   | 'damaged'
-  /** It may wait for its firmware now. */
+  /** The light has refused, and may wait for its firmware now. */
   | 'refused'
   | 'gone';
 

@@ -16,12 +16,12 @@ export interface ToldNews {
 }
 
 export interface News extends ToldNews {
-  /** The same, where this phone has asked for it, too, a moment later: nobody knows what the light heard last. */
+  /** Fields among `asked` that this phone has changed, too, a moment later: nobody knows what the light heard last. */
   crossed: readonly string[];
 }
 
 /**
- * Those that use the app through the same host. What a light shows, they ask the light itself, unless only this
+ * The other phones that use the app through the same host. They ask a light itself what it shows, unless only this
  * phone can speak with it.
  */
 export interface OtherPhones {

@@ -62,7 +62,7 @@ export abstract class PacedUdpSocket implements UdpSocket {
     if (!packet) return;
     if (this.#ended) throw new Error('The socket is closed');
     this.#repeating = setInterval(() => {
-      // A repeated packet is sent again anyway; whoever waits for an answer notices its absence.
+      // A repeated packet is sent again anyway, and a missing answer is noticed by those who wait for it.
       this.transmit(packet, address, port).catch(() => undefined);
     }, everyMs);
   }

@@ -28,7 +28,7 @@ export interface OpenMicrophone {
 
 export interface MicrophoneEvents {
   onSpectrum: Listener<Spectrum>;
-  /** It was pulled out, or taken away. */
+  /** The microphone was pulled out, or taken away. */
   onLost: () => void;
 }
 

@@ -30,7 +30,7 @@ const toldProblems = preference('app:told_problems', 'strings', []);
 export class AppModel {
   pages: PageStackModel | undefined = undefined;
   hasFailed = false;
-  /** It takes longer than people wait without a word. */
+  /** The start takes longer than people wait without a word. */
   isLate = false;
   /** What went wrong in a start that succeeded all the same, and wasn't told yet. */
   hostProblems: readonly string[] = [];

@@ -11,7 +11,7 @@ const isDetail = (line: string) => / [VD]\//.test(line);
 /** What is written about one thing in several lines, such as the report of a light. */
 const subjectOf = (entry: string) => / \w\/.*\n/.exec(entry)?.[0];
 
-/** Keeps the last lines of the log in a file: whoever misses a light later can look what happened. */
+/** Keeps the last lines of the log in a file: people who miss a light later can look what happened. */
 export class KeptLog {
   #lines: string[] = [];
   #files: Files | undefined;

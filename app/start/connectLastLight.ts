@@ -98,7 +98,7 @@ export async function connectLastLight(
   return open;
 }
 
-/** Its members answer one after the other, which people watch on its page. */
+/** The members of a group answer one after the other, which people watch on its page. */
 function groupAt(place: string): (() => void) | undefined {
   const targets = services
     .get(DeviceGroupsService)

@@ -13,7 +13,10 @@ import { homePage } from '../shell/pages/page';
 import { services } from '../shell/services';
 import { StoredListsService } from '../store/StoredLists';
 
-/** For whoever has typed its address: above the home page, for the light that is named there or chosen now. */
+/**
+ * Opens the test page for people who have typed its address: above the home page, for the light that is named there
+ * or chosen now.
+ */
 export async function openDebugger(): Promise<void> {
   const navigator = services.get(NavigatorService);
   await services.get(StoredListsService).ensureLoaded();

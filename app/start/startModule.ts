@@ -32,7 +32,7 @@ export const startModule: AppModule = {
   routes: [
     route(intro, {
       load: async () => (await import('./intro/IntroPage')).IntroPage,
-      // They come next.
+      // These routes come next.
       loadRest: () =>
         Promise.all([homePage, signIn].map((next) => services.get(NavigatorService).prepare(next))),
     }),

@@ -68,7 +68,7 @@ export async function startUp(
   return { pages, failedParts };
 }
 
-/** Its code comes from the host. */
+/** The code of this page comes from the host. */
 function routeFor(platform: Platform, route: PageRoute): PageRoute {
   const { load, loadRest = async () => undefined } = route;
   return {

@@ -13,7 +13,7 @@ export interface Opinion {
 
 /** What the phone knows beside the account's answer, by device code or group uuid. */
 export interface NewsHere {
-  /** It has a new place that the account hasn't heard of. */
+  /** Whether a thing has a new place that the account hasn't heard of. */
   isMoved: (id: string) => boolean;
   /** What the account had when it was last heard of; nothing for what is new to it. */
   before: (id: string) => Opinion | undefined;
@@ -79,7 +79,7 @@ const LAST = Number.MAX_SAFE_INTEGER;
 export interface PlaceOptions<Row> {
   /** As the phone knows it. */
   here: (row: Row) => number | undefined;
-  /** Its place here is newer than what the account says. */
+  /** Whether the row's place here is newer than what the account says. */
   isKept: (row: Row) => boolean;
   /** Places of things that the account doesn't name. */
   taken: readonly number[];

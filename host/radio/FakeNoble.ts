@@ -67,7 +67,7 @@ class FakePeripheral extends EventEmitter {
   readonly rssi = -50;
   mtu: number | null = null;
   state = 'disconnected';
-  /** It is too far away to be heard. */
+  /** The device is too far away to be heard. */
   isDeaf = false;
   readonly #noble: FakeNoble;
   readonly #controller: VirtualController;

@@ -80,7 +80,7 @@ export class SharedRadio {
     return share;
   }
 
-  /** Its lights are free for others then. */
+  /** Takes a phone off the radio: its lights are free for others then. */
   async leave(share: RadioShare): Promise<void> {
     this.#shares.delete(share);
     const held = [...this.#holds].filter(([, hold]) => hold.share === share);
@@ -119,7 +119,7 @@ export class SharedRadio {
       }
       throw error;
     }
-    // Its phone may have gone meanwhile.
+    // The phone may have gone meanwhile.
     if (!this.#shares.has(share)) await this.disconnect(deviceId, share);
   }
 
@@ -209,7 +209,7 @@ export class RadioShare implements Bluetooth {
   readonly values = new Emitter<BleCharacteristicValue>();
   readonly shownLights = new Emitter<HeldLight>();
   search: Search | undefined;
-  /** Those of its user's lights that others have. */
+  /** Lights of this phone's user that other phones have. */
   followed: ReadonlySet<string> = new Set();
   /** By light, the last time that it was asked for. */
   readonly wishes = new Map<string, object>();

@@ -6,7 +6,7 @@ export async function loadNoble(): Promise<Noble> {
   const { default: noble } = await import('@stoprocent/noble');
   // Asking for the state starts the radio.
   void noble.state;
-  // It would end the process at Ctrl+C, before the host has put everything away.
+  // The library would end the process at Ctrl+C, before the host has put everything away.
   for (const listener of process.listeners('SIGINT')) {
     if (!before.has(listener)) process.off('SIGINT', listener);
   }

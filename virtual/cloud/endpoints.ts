@@ -236,7 +236,7 @@ function merge(known: Json | undefined, news: Json): Json {
   return { ...known, ...Object.fromEntries(said) };
 }
 
-/** Others are only known to belong to the user, and are reached at home. */
+/** Whether the cloud reaches a device. Others are only known to belong to the user, and are reached at home. */
 const isBound = (device: Json | undefined) => typeof device?.addedMode === 'number';
 
 /** The cloud knows from the light itself what nobody has told it. */

@@ -22,12 +22,12 @@ export abstract class ControllerCore {
   /** By which it runs its timers. */
   readonly clock = new ControllerClock();
 
-  /** Those that it leads, by their addresses in the set. */
+  /** The controllers that this one leads, by their addresses in the set. */
   abstract readonly members: ReadonlyMap<number, ControllerCore>;
   /** What it has told them, by the address and, in the last byte, the ports: each place is like one light. */
   abstract readonly lamps: Map<number, ControllerCore>;
 
-  /** Those of its set that have power. */
+  /** The other controllers of a set that have power. */
   abstract othersIn(groupId: number): readonly ControllerCore[];
 
   /** Hears and says nothing, as if it had no power. */
@@ -38,7 +38,7 @@ export abstract class ControllerCore {
   joinsWifi: (ssid: string, password: string) => Promise<boolean> = async () => true;
 
   readonly #restarts = new Emitter<void>();
-  /** Of the newest question alone, as whoever asks again has given up the one before. */
+  /** Only the newest question waits for the button: somebody who asks again has given up the one before. */
   #buttonWait: { press: () => void; timer: ReturnType<typeof setTimeout> } | undefined;
 
   constructor({ name, model, mac }: { name: string; model: number; mac: string }) {
@@ -50,7 +50,7 @@ export abstract class ControllerCore {
   /** All that it tells of itself, as its family writes it. */
   abstract report(): number[];
 
-  /** It ends all links, and isn't heard for a moment. */
+  /** Restarts the controller: it ends all links, and isn't heard for a moment. */
   restart(change: () => void): void {
     setTimeout(() => {
       this.silent = true;

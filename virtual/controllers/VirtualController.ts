@@ -45,7 +45,7 @@ export class VirtualController extends ControllerCore {
   readonly received: ReceivedCommand[] = [];
 
   readonly members = new Map<number, VirtualController>();
-  /** Others that hear its radio, some of which may belong to its set. */
+  /** Other controllers that hear its radio, some of which may belong to its set. */
   nearby: () => readonly VirtualController[] = () => [];
   readonly lamps = new Map<number, VirtualController>();
   /** As the leader of a set, it tells only of lamps that it has already passed something on to. */
@@ -151,7 +151,7 @@ export class VirtualController extends ControllerCore {
     return first as CommandAnswer;
   }
 
-  /** Those that a command for this address makes shine, the leader itself among them. */
+  /** The controllers that take commands for this address, the leader itself among them. */
   #heardBy(address: number): VirtualController[] {
     const { compoundDevice } = this.config;
     const around = new Set([this, ...this.members.values(), ...this.nearby()]);

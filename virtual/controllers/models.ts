@@ -130,7 +130,7 @@ export function sceneStrip(options: StripOptions = {}): VirtualController {
   return strip;
 }
 
-/** One that stands behind a screen and can follow what the PC shows. */
+/** A strip that stands behind a screen, and can follow what the PC shows. */
 export function pcStrip(options: StripOptions = {}): VirtualController {
   return makeSceneStrip(134, pcScene, options);
 }
@@ -182,7 +182,7 @@ export function carLamp({ model = 257, ...options }: StripOptions = {}): Virtual
   return lamp;
 }
 
-/** It hears for the lamps of a car, and has none itself. */
+/** A microphone that hears for the lamps of a car, and has none itself. */
 export function carMicrophone(options: ControllerOptions = {}): VirtualController {
   const microphone = makeController(44_033, car, options);
   microphone.config.ports = new Map();

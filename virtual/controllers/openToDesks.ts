@@ -10,7 +10,7 @@ const OUTPUTS_IN_REPLY = 4;
 /** Without the zero byte at their ends. */
 const SHORT_NAME = 17;
 const LONG_NAME = 63;
-/** It can put out what a desk sends, and does so. */
+/** The port can put out what a desk sends, and does so. */
 const IS_OUTPUT = 0x80;
 const KNOWS_ALL_UNIVERSES = 0x08;
 const REPLY_LENGTH = 239;

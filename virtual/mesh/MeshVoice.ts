@@ -10,7 +10,7 @@ export interface Saying {
   to: number;
   opcode: number;
   parameters: Uint8Array;
-  /** It was encrypted for this light alone. */
+  /** The message was encrypted for this light alone. */
   isPrivate: boolean;
 }
 

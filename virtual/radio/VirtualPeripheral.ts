@@ -75,7 +75,7 @@ export class VirtualPeripheral {
     return { ...(!controller.waitsForFirmware && own), ...loader?.characteristics };
   }
 
-  /** It has power, and the radio is near enough. */
+  /** Whether the light has power, and the radio is near enough. */
   get isHeard(): boolean {
     return this.#isNear && !this.controller.silent;
   }

@@ -20,7 +20,7 @@ const RETRY_MS = 1000;
 
 /** A device that says nothing for so long has gone. */
 const ALIVE_MS = 15_000;
-/** Nobody listened before the search: whoever was there then has so long to be heard again. */
+/** Nobody listened before the search: lights that were there have so long to be heard again. */
 const RETURN_MS = 5000;
 
 /** Finds the controllers near the phone by what they advertise, for as long as it runs. */

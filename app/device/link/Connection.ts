@@ -222,7 +222,7 @@ export class Connection {
     return this.#isTransferring || this.#replies.areAwaited;
   }
 
-  /** The link has gone: whoever waits for anything gets the error. */
+  /** To be called when the link has gone: all that wait for something get the error. */
   end(error: Error = new DeviceDisconnectedException()): void {
     if (this.#hasEnded) return;
     this.#hasEnded = true;

@@ -131,7 +131,7 @@ export class Replies {
     }
   }
 
-  /** The link has gone: whoever waits for anything gets the error. */
+  /** To be called when the link has gone: all that wait for a reply get the error. */
   end(error: Error): void {
     this.#ended = error;
     for (const wait of this.#waits) wait.reject(error);

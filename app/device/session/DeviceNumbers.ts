@@ -37,7 +37,7 @@ function storedNumbers(prefix: string): DeviceNumbers {
   return stored((deviceCode) => preference(prefix + deviceCode, 'integer'));
 }
 
-/** They outlive the app, under the code of the device. */
+/** Values that outlive the app, stored under the code of the device. */
 function stored<Value>(
   storedFor: (deviceCode: string) => Preference<Value, undefined>,
 ): DeviceValues<Value> {

@@ -131,7 +131,8 @@ export async function runOnMember(
     const operations = bindOperations({ controller: member, place: at ?? {}, through });
     await action(operations, standsIn(member, group, at) ? [] : reached, false);
     await tellNearest(member, group, at);
-    // That takes longer than a message for all: the newest choice of people for the group holds in the end.
+    // A message for one takes longer than one for all: if people have chosen something else for the group meanwhile,
+    // that holds in the end.
     group.told.noteOvertaken(device, begunAt);
     return;
   }

@@ -145,7 +145,7 @@ function planFor<Name extends SingleOperation>(
   }
   const { status, link } = device;
   if (step.lights?.isLightOn !== undefined && link !== 'ready') {
-    // Others have passed it on, and what it last told everyone is old now.
+    // The command went by way of other lights, and what this one last told everyone is old now.
     const power = { powerKnown: true, powerOn: step.lights.isLightOn };
     const told = status && { status: { ...status, ...power } };
     edits.push(edit(device, { ...told, isUnheard: false, leftAt: performance.now() }));

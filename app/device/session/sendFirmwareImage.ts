@@ -15,7 +15,7 @@ export interface FirmwareImage {
   kind?: number;
 }
 
-/** Whoever sends it has made sure that it is what the maker has given out. */
+/** Sends an image to a light. The caller has made sure that the image is what the maker has given out. */
 export async function sendFirmwareImage(
   controller: DeviceController,
   { version, data, kind = 0 }: FirmwareImage,

@@ -25,7 +25,10 @@ interface DrawingToolsProps {
   pen: Pen;
   /** Gets the changed drawing, for one step of undo. */
   onDrawn: (board: GraffitiBoard) => void;
-  /** The same for a picture. `onTop` puts on it what was undone before, and can still be done again. */
+  /**
+   * Called when a picture was put below the drawing. `onTop` puts on the picture what was undone before, and can
+   * still be done again.
+   */
   onInserted: (board: GraffitiBoard, onTop: (undone: GraffitiBoard) => GraffitiBoard) => void;
 }
 

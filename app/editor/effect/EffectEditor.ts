@@ -60,7 +60,7 @@ export class EffectEditor {
     return showsAnything(this.document);
   }
 
-  /** It has no place among the recent effects yet. */
+  /** Whether the effect has no place among the recent ones yet. */
   get isNew(): boolean {
     return this.document.id === undefined;
   }

@@ -25,7 +25,7 @@ export interface ToolProps<Name extends AnimationName = AnimationName> {
     settings: Partial<AnimationOf<Name>['parameters']>,
     onTop: (undone: AnimationOf<Name>['parameters']) => Partial<AnimationOf<Name>['parameters']>,
   ): void;
-  /** The same for each movement of a finger: all are one step until `endDrag`. */
+  /** Changes settings with each movement of a finger: all are one step until `endDrag`. */
   drag(settings: Partial<AnimationOf<Name>['parameters']>): void;
   endDrag(): void;
 }

@@ -8,5 +8,5 @@ const effectsIn = madeOnce(
   (store: LocalStore) => new RecentEffects(store, services.get(PlatformService).files),
 );
 
-/** Those of the running app. */
+/** The recent effects of the running app. */
 export const recentEffects = (): RecentEffects => effectsIn(services.get(LocalStoreService));

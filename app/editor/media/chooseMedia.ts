@@ -46,7 +46,7 @@ export async function chooseMedia(
   return clip && { ...clip, fileName: file.name };
 }
 
-/** The same with a file that is there already. */
+/** Makes frames of a file that has been chosen already. */
 export async function framesOf(
   file: Blob,
   kind: MediaKind,

@@ -127,7 +127,7 @@ export class GroupEditModel {
     ];
   }
 
-  /** Without those that are away, if the user wants it so. Members and whoever is chosen stay in sight. */
+  /** Leaves out lights that are away, if the user wants it so. Members and chosen lights stay in sight. */
   shownBeside(chosen: ReadonlySet<string>): readonly HomeItem[] {
     const { lights, hidesOffline } = this;
     return lights.filter(
@@ -183,7 +183,7 @@ export class GroupEditModel {
     return this.lights.find(({ id }) => id === code)?.name ?? '';
   }
 
-  /** Those in `anyway` leave the group although they can't hear of it now. */
+  /** Lights in `anyway` leave the group although they can't hear of it now. */
   async save(anyway: readonly string[] = []): Promise<GroupRecord> {
     if (!this.model) throw new Error('A group needs a model');
     this.choose(this.#chosenNow);

@@ -14,7 +14,7 @@ import styles from './HomeBanner.module.css';
 /** Pictures that the maker shows on the home page, to swipe through; some lead to a web page. */
 export function HomeBanner({ images }: { images: readonly BannerImage[] }) {
   const [chosen, setChosen] = useState(0);
-  // Others may have come, and fewer.
+  // Other pictures may have come, and fewer of them.
   const current = Math.min(chosen, images.length - 1);
   return (
     <div className={styles.banner}>

@@ -59,13 +59,13 @@ export class HomeItem {
     return listenersOf(this.target).map(({ device }) => device);
   }
 
-  /** It was looked for in vain. What hasn't been found yet may well be there. */
+  /** Whether the light was looked for in vain. One that just hasn't been found yet may well be there. */
   get isMissing(): boolean {
     const wasAsked = (device: Device) => this.#search.hasAsked(searchesFor(device));
     return !this.isOnline && this.#listeners.every(wasAsked);
   }
 
-  /** Its members come and go by themselves; a set counts as one light. */
+  /** Whether its members come and go by themselves. A set counts as one light. */
   get isGroup(): boolean {
     return this.target.kind === 'group' && this.target.group.kind !== 'set';
   }
@@ -81,7 +81,7 @@ export class HomeItem {
     return !sleeps && !isAccessory;
   }
 
-  /** It is there by itself, and can't be changed or removed. */
+  /** Whether the group is there by itself, and can't be changed or removed. */
   get isBuiltIn(): boolean {
     return this.target.kind === 'group' && this.target.group.isBuiltIn;
   }

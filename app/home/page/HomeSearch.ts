@@ -2,7 +2,7 @@ import { type ObservableSet, observable, runInAction } from 'mobx';
 import { madeOnce } from '../../base/madeOnce';
 import type { DeviceScanner, Scan, ScanKind } from '../../device/discovery/DeviceScanner';
 
-/** Until then, whoever is there has answered, even if the first question got lost. */
+/** By then, lights that are there have answered, even if the first question got lost. */
 const ANSWER_MS: Readonly<Record<ScanKind, number>> = { wifi: 2500, ble: 5000 };
 /**
  * Only time in which the app could hear them counts. A phone that is busy, as all are while the app starts,

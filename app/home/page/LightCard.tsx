@@ -27,7 +27,7 @@ export interface LightCardProps {
   isWide: boolean;
   /** The user can see the list. */
   isShown: boolean;
-  /** It is on the first screen, and there from the first moment. */
+  /** The card is on the first screen, and there from the first moment. */
   isEarly: boolean;
 }
 

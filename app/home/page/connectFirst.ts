@@ -8,7 +8,7 @@ export async function connectFirst(home: HomeModel, item: HomeItem): Promise<boo
   const { target } = item;
   if (isReady(target)) return true;
   return home.withoutScan(async () => {
-    // One that isn't there has to be looked for, which takes a while.
+    // A light that isn't there has to be looked for, which takes a while.
     const attempt = item.isOnline ? item.connect() : undefined;
     const started = await attempt?.catch(() => undefined);
     // Mostly that is all it takes.

@@ -1,2 +1,2 @@
-/** Only whoever edits their lights sees them. */
+/** Loaded on demand: only people who edit their lists see these bars. */
 export const loadSelectionBars = async () => (await import('./SelectionBars')).SelectionBars;

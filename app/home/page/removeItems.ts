@@ -5,9 +5,9 @@ import type { HomeParts } from './homeParts';
 
 /** Names of lights of the mesh that couldn't be told. */
 export interface NotTold {
-  /** They still belong to the network. */
+  /** Lights that still belong to the network. */
   readonly removed: readonly string[];
-  /** They still hear a group that is gone. */
+  /** Lights that still hear a group that is gone. */
   readonly members: readonly string[];
 }
 

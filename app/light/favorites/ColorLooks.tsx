@@ -39,7 +39,7 @@ interface Look extends Colors {
   favId: number;
   /** Of the effect that it is: another phone may have used its number for something else. */
   modeId: number;
-  /** Its kind, as lights are told it. Looks that were stored long ago don't say. */
+  /** The kind of effect, as lights are told it. Looks that were stored long ago don't say. */
   mode: number | undefined;
 }
 

@@ -171,8 +171,8 @@ export class FavoriteSlots {
   }
 
   /**
-   * Gives its number once the light has it. The favorite looks like what the light plays now, unless
-   * whoever has made the effect keeps its look in another way.
+   * Adds what the light plays, and gives the number of the favorite once the light has it. The favorite looks like
+   * what the light plays now, unless the caller keeps its look in another way.
    */
   async add(
     added: Effect,
@@ -183,7 +183,7 @@ export class FavoriteSlots {
     const isDone = await this.light.change(async (device) => {
       const { controller, target } = this.light;
       const keep = (operations: DeviceOperations) => operations.favoriteLfx(keyOf(added));
-      // Its number may be taken by now.
+      // The number may be taken by now.
       slot = await (isShared(controller) ? controller.readBefore(keep, target.at) : keep(device));
     });
     if (!isDone || slot === undefined) return undefined;

@@ -3,7 +3,7 @@ import type { OpenPage } from '../../shell/pages/OpenPage';
 import { whileShown } from '../../shell/pages/whileShown';
 import type { Light } from '../Light';
 
-/** Those whose page people look at: what such a light lacks is offered there, too. Observable. */
+/** Lights whose page people look at: the firmware that such a light lacks is offered there, too. Observable. */
 export const shownLights = observable.set<Light>([], { deep: false });
 
 export const noteShown = (light: Light, page: Pick<OpenPage, 'onTop'>) =>

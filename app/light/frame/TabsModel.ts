@@ -227,7 +227,7 @@ export class TabsModel<Tab extends TabContent = TabContent> {
   readonly #ownNumber: NumberFor = ({ mode, number }, lights) =>
     (!this.light.controller && lights && ownStyleIn(lights.lfx, mode)) || number;
 
-  /** Sets something of an effect. Whoever plays something of another kind then plays the effect. */
+  /** Sets something of an effect. Lights that play something of another kind then play that effect. */
   changeOf({ mode, number }: Effect, change: LightAction): Promise<boolean> {
     return this.light.change((device, reached, isSure) => {
       const playsOther = !isSure || reached.some(({ lfx }) => lfx.modeType !== mode);

@@ -12,7 +12,9 @@ import { bringTogether, presentIn, tell } from './bringTogether';
 /** Lights that are heard so soon after a group was opened have been there before. */
 const OPENING_MS = 10_000;
 
-/** Whoever opens a group that shines, be it one light of it, doesn't want to be left in the dark. */
+/**
+ * Whether a group is to shine when it is opened. If one of its lights does, people don't want to be left in the dark.
+ */
 function isToShine({ isOn, devices }: Light, { told }: DeviceGroup): boolean | undefined {
   return (
     isOn && devices.some((device) => device.isLightOn && !told.isMissedBy(device, 'turnOnOff'))

@@ -14,7 +14,9 @@ export interface LoggedPage {
   readonly power: PowerSwitch;
 }
 
-/** What somebody does on the page of a light, for whoever helps them. Their tools know these texts. */
+/**
+ * Writes to the log what somebody does on the page of a light. People who help them have tools that know these texts.
+ */
 export function logPage({ model, power }: LoggedPage, lifetime: Lifetime): void {
   lifetime.add(
     reaction(

@@ -56,7 +56,7 @@ export class HomeLife {
     const isLarge = this.#roll(8) === 0;
     this.house = new HouseWithMesh(0);
     const count = isLarge ? 20 : 2 + this.#roll(6);
-    // The same for the same seed, whatever else has been made before.
+    // An address that is the same for the same seed, whatever else has been made before.
     const macOf = (index: number) => (0xa0_b0_c0_d0_00_00 + index).toString(16).toUpperCase();
     for (let index = 1; index <= count; index += 1) {
       const light = meshStrip({ name: `light ${index}`, mac: macOf(index) });
@@ -445,7 +445,7 @@ export class HomeLife {
     if (Math.abs(shown - level) > 0.05) throw new Error(`it shows ${shown} instead of ${level}`);
   }
 
-  /** It leaves the user's lists, on all phones. */
+  /** Takes a light off the user's lists, on all phones. */
   #forget(light: VirtualController): void {
     this.house.account.gone.add(light.code);
     runInAction(() => {

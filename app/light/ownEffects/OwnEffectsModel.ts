@@ -97,7 +97,7 @@ export class OwnEffectsModel {
     return 'add' in drawing ? (drawing as OpenDrawing) : undefined;
   }
 
-  /** Others may have removed it. */
+  /** Another phone may have removed the selected color. */
   get selected(): number {
     return Math.min(this.chosen, this.drawing.marks.length - 1);
   }

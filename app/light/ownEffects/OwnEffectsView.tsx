@@ -159,7 +159,7 @@ const Tools = observer(({ model }: { model: OwnEffectsModel }) => {
   );
 });
 
-/** Those at hand; what is changed while one is chosen is kept there. */
+/** The gradients at hand. Changes while one of them is chosen are kept there. */
 const Gradients = observer(({ gradient }: { gradient: PresetGradient }) => (
   // biome-ignore lint/a11y/useSemanticElements: a fieldset brings a frame and a legend
   <div role="group" aria-label={messages.gradient} className={styles.gradients}>

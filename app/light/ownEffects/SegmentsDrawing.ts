@@ -119,7 +119,7 @@ export class SegmentsDrawing implements OpenDrawing, Dragged {
     this.#edit(index, { length: clamp(Math.round(length), least, this.mostLengthOf(index)) });
   }
 
-  /** It takes some of the colors that the light knows. */
+  /** Blending takes some of the colors that the light can hold. */
   canBlend(index: number): boolean {
     const piece = this.pieces[index];
     if (!piece || index === 0) return false;

@@ -49,7 +49,7 @@ export const StripPicture = observer((props: StripPictureProps) => {
       const at = track.pointAt(mark.place);
       const bonus = index === selected ? 4 : mark.canMove ? 2 : 0;
       const toMark = Math.hypot(at.x - point.x, at.y - point.y) - bonus;
-      // It is taken hold of by its pin as well.
+      // The selected mark can be held by its pin as well.
       const toPin = index === selected && Math.hypot(at.x - point.x, at.y - PIN_HEIGHT - point.y);
       const distance = toPin === false ? toMark : Math.min(toMark, toPin);
       if (distance <= REACH && distance < (nearest?.distance ?? REACH + 1)) {

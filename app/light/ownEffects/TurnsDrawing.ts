@@ -61,7 +61,7 @@ export class TurnsDrawing implements OpenDrawing, Dragged {
     this.#sketch.hold();
   }
 
-  /** Its turn comes sooner or later. */
+  /** Moves a color, so that its turn comes sooner or later. */
   move(index: number, place: number): number {
     const turn = this.markAt(place);
     const color = this.pixels[index];

@@ -25,7 +25,7 @@ const WHEEL_SIZE = 200;
 
 interface LengthRowProps {
   length: number;
-  /** That the other colors leave. */
+  /** The longest piece that the other colors leave room for. */
   most: number;
   /** Of all colors together. */
   total: number;
@@ -107,7 +107,7 @@ export async function removeColor(model: OwnEffectsModel): Promise<void> {
   if (isSure) model.remove();
 }
 
-/** What can be done with the chosen color, for whoever holds it. */
+/** Offers what can be done with the chosen color, when people hold it. */
 export async function offerColorActions(model: OwnEffectsModel): Promise<void> {
   if (!model.open) return editColor(model);
   const count = model.drawing.marks.length;

@@ -10,7 +10,7 @@ import type { OwnRow, SettingsRow } from './SettingsRow';
 
 export interface SettingsListProps {
   light: Light;
-  /** Those of a group stand in one card. */
+  /** Rows of one group stand in one card. */
   groups: readonly (readonly SettingsRow[])[];
 }
 

@@ -5,7 +5,7 @@ import { messages } from '../../l10n/messages';
 import styles from './DaySelector.module.css';
 
 export interface DaySelectorProps {
-  /** Their bits. */
+  /** The bits of the chosen days. */
   days: readonly number[];
   onToggle: (bit: number) => void;
 }

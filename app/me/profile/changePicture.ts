@@ -30,7 +30,7 @@ export const changePicture = (): Promise<void> =>
 async function replaceBy(source: 'gallery' | 'camera'): Promise<void> {
   const file = await pickFile({ accept: 'image/*', fromCamera: source === 'camera' });
   if (!file) return;
-  // Those of good cameras take a phone seconds.
+  // Pictures of good cameras take a phone seconds.
   const read = await withBusy(
     async () => {
       await checkFile(file, 'picture');

@@ -40,7 +40,7 @@ export type Begin<Parameters> = (parameters: Parameters, stage: Stage) => Draw;
 export interface Kind<Parameters> {
   /** How files hold its settings. */
   readonly stored: Stored<Parameters>;
-  /** Its settings when somebody has just chosen it. */
+  /** The settings of an animation that somebody has just chosen. */
   readonly first: Parameters;
   readonly begin: Begin<Parameters>;
   /** How many frames it takes until all begins anew. */

@@ -55,13 +55,13 @@ const creative = {
   'Pac-Man': twoColors('Pac-Man', 0.1),
 };
 
-/** They follow the sound. */
+/** Animations that follow the sound. */
 const music = {
   'Spectrum Histogram': spectrumBars({ full: 96, isCentered: false }),
   'Centered Spectrum Histogram': spectrumBars({ full: 90, isCentered: true }),
 };
 
-/** They have editors of their own. */
+/** Animations that have editors of their own. */
 const edited = {
   Text: text,
   LumetLfx: lumetEffect,

@@ -3,7 +3,7 @@ import { rgb } from './colors';
 /** A whole number from 0 up to, but not including, `count`. */
 export type Chance = (count: number) => number;
 
-/** The same numbers for the same seed, so that a preview and its recording show the same. */
+/** Gives random numbers that are the same for the same seed, so that a preview and its recording show the same. */
 export function chanceOf(seed: number): Chance {
   // A variable would be a new object in memory with each number.
   const state = Int32Array.of(seed);

@@ -57,7 +57,7 @@ function packPixels(value: Uint32Array): string {
   return `"${toBase64(bytes)}"`;
 }
 
-/** The same in less room, for what no other app reads: a video has millions. All are opaque. */
+/** Colors in less room, for files that no other app reads: a video has millions. All are opaque. */
 export const packedPixels: Stored<Uint32Array> = {
   read: (json) => {
     const bytes = fromBase64(text(json));

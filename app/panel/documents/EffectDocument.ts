@@ -39,7 +39,7 @@ export interface AnimationLayer {
  * to workers as it is, and what is the same object is known to look the same: `{ ...layer, fps: 30 }`.
  */
 export interface EffectDocument {
-  /** Its row among the recent effects; none before it is saved. */
+  /** The document's row among the recent effects; none before it is saved. */
   readonly id?: number | undefined;
   readonly name: string | undefined;
   readonly category: DocumentCategory;

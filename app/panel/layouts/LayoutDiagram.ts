@@ -53,9 +53,9 @@ export interface LedPort {
 }
 
 export interface LedPixel {
-  /** Its cell, counted row by row from the top left. */
+  /** The cell of the LED, counted row by row from the top left. */
   readonly position: number;
-  /** Its middle, in cells from the top left. */
+  /** The middle of the LED, in cells from the top left. */
   readonly location: Point;
 }
 

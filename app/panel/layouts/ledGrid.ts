@@ -1,7 +1,7 @@
 import { madeOnce } from '../../base/madeOnce';
 import type { DxfLayoutDiagram, LayoutDiagram, LedPixel, Point } from './LayoutDiagram';
 
-/** What is added by calculating, and not by whoever has drawn it. */
+/** Differences as small as this come from calculating, not from the drawing. */
 const TRACE = 1e-3;
 
 /**

@@ -122,7 +122,7 @@ export class LayoutLibrary {
 
   /** One broken file must not hide all others. */
   async #read(row: Stored<StoredLayoutDiagram>): Promise<StoredLayout | undefined> {
-    // A host that doesn't answer isn't a broken file: whoever waits for the list is told.
+    // A host that doesn't answer isn't a broken file: this fails, and the page that waits for the list tells so.
     const text = await readText(this.#files, pathOf(row));
     try {
       if (text === undefined) throw new Error('the file is gone');

@@ -89,7 +89,7 @@ export class RecentEffects {
     });
   }
 
-  /** Its row stays: an editor that still has the effect open saves it in the same place. */
+  /** The row stays: an editor that still has the effect open saves it in the same place. */
   async remove({ id }: EffectDocument): Promise<void> {
     await this.#changes.run(async () => {
       const row = await this.#table.find({ id });
@@ -99,7 +99,7 @@ export class RecentEffects {
   }
 
   async #read(row: RecentEffect): Promise<EffectDocument | undefined> {
-    // A host that doesn't answer isn't a broken file: whoever waits for the list is told.
+    // A host that doesn't answer isn't a broken file: this fails, and the page that waits for the list tells so.
     const text = await readText(this.#files, pathOf(row));
     try {
       return text === undefined ? undefined : { ...readDocument(text), id: row.id };

@@ -34,7 +34,7 @@ export function* unpackLzw(data: Uint8Array, valueBits: number, count: number): 
       let length = 0;
       let part = code;
       if (code === codes) {
-        // It is only made by itself: the values before, and the first of them again.
+        // The code refers to the entry that is just being made: the values before, and the first of them again.
         values[length++] = first;
         part = previous;
       }

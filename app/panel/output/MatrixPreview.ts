@@ -100,7 +100,7 @@ export class MatrixPreview {
     return this.#send({ effect, isNewest, turn: this.#turn });
   }
 
-  /** What had to be shortened for whoever looks on follows once they have stopped to change it. */
+  /** Sends all of an effect that was shortened while people were changing it, once they have stopped. */
   #complete({ effect, isNewest, turn }: Next): void {
     const isWanted = () => this.#isOn && this.#turn === turn && isNewest();
     if (!isWanted()) return;

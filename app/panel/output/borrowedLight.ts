@@ -56,7 +56,10 @@ interface Lent {
 
 export const lentOf = madeOnce((_: DeviceController): Lent => ({ switching: new Mutex() }));
 
-/** Another phone shows something on it. What it tells of its outputs isn't what its owner has set. */
+/**
+ * Whether another phone shows something on the light. What the light tells of its outputs isn't what its owner has
+ * set.
+ */
 export const isLentElsewhere = ({ device }: DeviceController, locks: SharedLocks): boolean =>
   device.config.operationMode === 'tavNet' && locks.all.get(device.code)?.isTaken !== false;
 
@@ -106,7 +109,7 @@ export function borrowMatrix(controller: DeviceController, locks: SharedLocks): 
   return lentOf(controller).switching.run(async () => {
     const isTaken = locks.all.get(device.code)?.isTaken === true;
     await locks.take(device.code, { effect: true } satisfies Needs);
-    // It may still wait for frames, which the other phone no longer sends.
+    // The light may still wait for frames, which the other phone no longer sends.
     if (isTaken) await operations.switchOperatingMode('regular');
   });
 }
@@ -153,7 +156,7 @@ function playOn({ device, operations }: DeviceController): Promise<unknown> {
 }
 
 /**
- * For the page that a light is opened with: whoever had borrowed it, here or on another phone, may have gone
+ * To be called when a light's page is opened. A phone that had borrowed the light, this one or another, may have gone
  * before everything was put back.
  */
 export function giveBackWhenLeft(controller: DeviceController, locks: SharedLocks): Unsubscribe {

@@ -12,7 +12,7 @@ const SEQUENCE_LENGTH = 255;
 export interface FramePlace {
   /** Where the output's first block goes; the others follow. */
   universe: number;
-  /** The same for all blocks of a frame. */
+  /** A number that all blocks of one frame have. */
   sequence: number;
 }
 

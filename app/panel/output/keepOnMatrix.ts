@@ -53,7 +53,7 @@ async function add(
   throw failure;
 }
 
-/** "writen sizes: 0.5 / 2.0 Kb, 25%", which whoever helps users searches for, as it is spelled. */
+/** "writen sizes: 0.5 / 2.0 Kb, 25%". People who help users search for it as it is spelled. */
 function progressLine(sent: number, total: number): string {
   const [done, all] = [sent, total].map((bytes) => {
     const size = bytes / 1024;
@@ -112,7 +112,7 @@ export async function keepOnMatrix(
     throw error;
   });
   const lfxMode = { modeType: 'recScene', modeId } as const;
-  // That took a while, and its number may be taken by now.
+  // Sending took a while, and the number of the favorite may be taken by now.
   await readShared(controller);
   const favorite = { favId: await controller.operations.favoriteLfx(lfxMode), lfxMode };
   if (!(await has(controller, favorite))) throw new Error('The matrix has no such favorite');

@@ -29,7 +29,7 @@ export function matrixEffectOf(
   switch (animation?.name) {
     case 'DotMatrixText': {
       const { parameters } = animation;
-      // It knows no way back.
+      // A matrix knows no way back.
       if (parameters.backAndForth) break;
       return { ...movingText(parameters, size, options), speed: levelOf(parameters.speed) };
     }

@@ -73,7 +73,7 @@ export async function recordScene(
 ): Promise<RecordedScene> {
   const { operations } = controller;
   await checkRecording(controller, { diagram, frameCount });
-  // Others record too: a number that looks free in an older list would replace one of their scenes.
+  // Other phones record, too: a number that looks free in an older list would replace one of their scenes.
   const scene: RecordedScene = {
     id: await freeSceneId(operations, await operations.getRecSceneList()),
     name,

@@ -49,7 +49,7 @@ export class ElementPlayback implements Playback {
     this.#element.load();
     await unlessAborted(signal, loaded);
     const { duration } = this.#element;
-    // It would be over at once, and begin again, for as long as the app is open.
+    // An empty track would be over at once, and begin again, for as long as the app is open.
     if (duration === 0) throw new Error('No sound');
     return Number.isFinite(duration) ? duration * 1000 : 0;
   }

@@ -17,7 +17,7 @@ export const browserNumber = (name: string): BrowserNumber => ({
     try {
       localStorage.setItem(name, String(value));
     } catch {
-      // It is full, or belongs to a window that is to leave no trace.
+      // The storage is full, or belongs to a window that is to leave no trace.
     }
   },
 });

@@ -27,7 +27,7 @@ export function remoteLocks(
     abandon,
   };
   const events: Pick<PageEvents, 'lockChanged'> = { lockChanged: set };
-  /** It tells of all of them anew. */
+  /** The host tells of all locks anew. */
   const hostBack = () => runInAction(() => all.clear());
   return { locks, events, hostBack };
 }

@@ -97,7 +97,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
       for (const name of Object.keys(settings)) delete settings[name];
       Object.assign(settings, answer.settings);
       welcomed(answer);
-      // They fail if the host is gone again, and are then asked once more.
+      // These calls fail if the host is gone again, and are then made once more.
       radio.hostBack().catch(() => undefined);
       writer.hostBack().catch(() => undefined);
       rpc().tell('follow', followed);

@@ -7,7 +7,7 @@ const LENGTH_BYTES = 4;
 /** In place of the length of a JSON: several messages follow, each behind its own length. */
 const SEVERAL = 0xffffffff;
 
-/** So many messages travel together at most: whoever reads them does nothing else meanwhile. */
+/** So many messages travel together at most: their reader does nothing else meanwhile. */
 export const MOST_TOGETHER = 500;
 /** A longer one travels alone. */
 const LONGEST_TOGETHER = 1_000_000;

@@ -85,7 +85,7 @@ export function channelCommands(effects: EffectNumbers, randomCount = 3): Comman
   };
 }
 
-/** Those that hear music tell where from, and how loud it has to be. */
+/** Controllers that hear music tell where from, and how loud it has to be. */
 export const sensitivityCommand: CommandTable = {
   setSensitivity: forPorts(1, ({ lfx }, [sensitivity = 0]) => {
     lfx.rhythmSensitivity = sensitivity;

@@ -36,7 +36,7 @@ export interface ApplicationKey {
   readonly aid: number;
 }
 
-/** Whoever has an address in the network: a light, a remote control or a phone. */
+/** A member of the network, with an address there: a light, a remote control or a phone. */
 export interface MeshNode {
   /** Of a light, its code. */
   readonly uuid: string;
@@ -182,7 +182,7 @@ export const withNode = (network: MeshNetWork, node: MeshNode): MeshNetWork => (
   nodes: [...network.nodes.filter(({ uuid }) => !isSameUuid(uuid, node.uuid)), node],
 });
 
-/** The same light, of which something has changed. */
+/** Puts in a newer entry of the same node, of which something has changed. */
 export const withRevised = (network: MeshNetWork, node: MeshNode): MeshNetWork =>
   withNode(network, { ...node, seqNumber: node.seqNumber + 1 });
 

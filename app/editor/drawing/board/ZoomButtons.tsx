@@ -5,7 +5,7 @@ import { messages } from '../../../l10n/messages';
 import type { BoardView } from '../../BoardView';
 import styles from './ZoomButtons.module.css';
 
-/** For one hand, which can't pinch. */
+/** For people who hold the phone in one hand, and can't pinch. */
 export const ZoomButtons = observer(({ view }: { view: BoardView }) => (
   <div className={styles.buttons}>
     <RepeatingButton

@@ -16,7 +16,7 @@ import styles from './LayerList.module.css';
 
 interface LayerListProps {
   layers: LayerChoice;
-  /** Those below have a tool of their own. */
+  /** The first layer of the list: those below have a tool of their own. */
   from?: number;
   /** Of them all. */
   most: number;

@@ -34,7 +34,7 @@ export type Row =
       value: unknown;
       choices: readonly Choice<unknown>[];
       change: Change<never>;
-      /** Their icons say it all. */
+      /** Shown without texts: their icons say it all. */
       isPlain?: boolean;
     }
   | { kind: 'switch'; label: TextKey; value: boolean; change: Change<boolean> }

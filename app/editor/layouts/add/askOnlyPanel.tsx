@@ -9,8 +9,8 @@ import { saveLayout } from '../edit/saveLayout';
 import styles from './askOnlyPanel.module.css';
 
 /**
- * Lays out what most people have, a single panel on the first output, without a canvas: whoever wants to see
- * a first text needn't learn of those. It can be changed like any other layout.
+ * Lays out what most people have: a single panel on the first output, without a canvas. People who want to see a
+ * first text needn't learn of those. The layout can be changed like any other.
  */
 export async function askOnlyPanel(): Promise<StoredLayout | undefined> {
   const panel = await showValueSheet({

@@ -117,7 +117,7 @@ function turn(shown: ShownMaterial, place: number): void {
   });
 }
 
-/** Its frames can be drawn on. */
+/** Opens a material where people can draw on its frames. */
 async function edit(
   document: EffectDocument | undefined,
   panel: { light: Light; layout: LayoutDiagram },

@@ -35,7 +35,7 @@ export class ShownMaterial {
       this.effect = effect;
     });
     this.#panel.show(effect);
-    // It has been playing by itself what was added to its favorites.
+    // The panel has been playing by itself what was added to its favorites.
     if (!this.#panel.isLive) await this.#panel.setLive(this.#panel.canBeLive);
   }
 }

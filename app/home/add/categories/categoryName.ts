@@ -1,7 +1,7 @@
 import type { DeviceCategory } from '../../../device/catalogue/DeviceModel';
 import { messages, type TextKey } from '../../../l10n/messages';
 
-/** Those that came with the app have names in every language. */
+/** Categories that came with the app have names in every language. */
 const names: Readonly<Record<number, TextKey>> = {
   1: 'btController',
   2: 'wifiController',

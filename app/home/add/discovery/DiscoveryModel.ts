@@ -25,7 +25,7 @@ export interface DiscoverySettings {
   accepts?: ((device: Device) => boolean) | undefined;
   /** Where to look; without, wherever lights of the models are reached. */
   kinds?: readonly ScanKind[];
-  /** Those that the user has, too. */
+  /** Also shows lights that the user has already. */
   includesStored?: boolean;
   /** What was heard before the search doesn't count. */
   startsFresh?: boolean;
@@ -130,7 +130,7 @@ export class DiscoveryModel {
     if (this.#adding.has(id)) return;
     this.#adding.add(id);
     const whenConnected = () => {
-      // Its user may have opened it meanwhile.
+      // The user may have opened the light meanwhile.
       if (!this.#isShown) return;
       for (const controller of controllersOf(target)) {
         if (!controller.device.linkFacts?.isRadio) continue;

@@ -42,7 +42,7 @@ interface ChoicesProps {
   onChange: (value: FunToggleSwitch) => void;
 }
 
-/** Each with an example to listen to. Whoever does that is about to choose it. */
+/** Each choice has an example to listen to. Playing that chooses it, too. */
 function Choices({ value, onChange }: ChoicesProps) {
   const [played, setPlayed] = useState<Sound>();
   const player = useRef<AbortController>(undefined);

@@ -91,7 +91,7 @@ const begin: Begin<GridParams> = (parameters, { width, height, chance }) => {
 
   /** Shapes that are larger than a mesh lie over each other. */
   const covered = (meshColumn: number, meshRow: number) => {
-    // They stand on whole pixels, as long as nothing turns them.
+    // Shapes stand on whole pixels, as long as nothing turns them.
     const x = (meshColumn + 0.5) / SAMPLES - (halfWidth % 1);
     const y = (meshRow + 0.5) / SAMPLES - (halfHeight % 1);
     const reachX = halfWidth + margin;

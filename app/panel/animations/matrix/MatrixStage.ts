@@ -20,9 +20,9 @@ export interface MatrixStage extends LedSize {
   /** 16 levels of up to 255, for effects that follow music. */
   spectrum: Spectrum;
   readonly direction: LfxDirection | undefined;
-  /** Its colors as they were chosen. */
+  /** The effect's colors as they were chosen. */
   readonly colors: readonly Argb[];
-  /** The same ones, flowing into each other in a circle. */
+  /** The same colors, flowing into each other in a circle. */
   readonly tones: Int32Array;
 }
 

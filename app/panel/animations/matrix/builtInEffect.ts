@@ -12,7 +12,7 @@ export interface MatrixLook {
   readonly direction: LfxDirection | undefined;
   /** As they were chosen. */
   readonly colors: readonly Argb[];
-  /** The same ones where they lie in a gradient, from 0 to 255. */
+  /** The same colors with their places in a gradient, from 0 to 255. */
   readonly stops: readonly ColorStop[];
 }
 

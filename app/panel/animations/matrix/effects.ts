@@ -322,7 +322,7 @@ export const effects: Readonly<Record<string, (stage: MatrixStage) => Effect>> =
   Squaredswirl: squares(silent),
 };
 
-/** Those that follow music; some have the name of one that doesn't. */
+/** Effects that follow music; some have the name of one that doesn't. */
 export const musicEffects: typeof effects = {
   GEQ: equalizer,
   Soap: soap(loudness),

@@ -10,7 +10,7 @@ export interface Fit {
 
 export const AS_IT_IS: Fit = { stretch: 1, shift: 0 };
 
-/** Those that change the least come first: of equally sharp ones, they are taken. */
+/** Those that change a letter the least come first: they are taken if several are equally sharp. */
 const fits: readonly Fit[] = [1, 0.95, 1.05, 0.9, 1.1].flatMap((stretch) =>
   [0, 0.25, -0.25, 0.5].map((shift) => ({ stretch, shift })),
 );

@@ -28,7 +28,7 @@ const fonts: Readonly<Record<string, string>> = {
   Monospace: '{size} monospace',
 };
 
-/** Their letters stand side by side. Those of others join, or change with their neighbors. */
+/** Scripts whose letters stand side by side. In others, they join or change with their neighbors. */
 const separate = /^[\p{Script=Latin}\p{Script=Greek}\p{Script=Cyrillic}\d\p{P}\p{Z}\p{S}]*$/u;
 
 /** One of them, or an emoji that is made of two, such as a flag or a hand with the color of its skin. */

@@ -40,7 +40,7 @@ export class Sheet {
     }
   }
 
-  /** The same for pictures that stand in the middle, or side by side on long panels. */
+  /** Paints a picture that stands in the middle, or several side by side on long panels. */
   paintEach(colorAt: (x: number, y: number) => number | undefined): void {
     const [across, along] = [this.right, this.bottom].map((side) => {
       const length = (2 * side) / placesAlong(side, 2 * this.#half);

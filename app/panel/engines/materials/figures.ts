@@ -199,7 +199,7 @@ export const pumpkin: Motif = (sheet, round) => {
   sheet.stand(lantern(mixColors(0xffffb400, 0xfffffac8, flicker)));
 };
 
-/** Its lights take turns. */
+/** The lights of the tree take turns. */
 const treeWith = (lights: readonly [number, number, number]) =>
   art(
     `

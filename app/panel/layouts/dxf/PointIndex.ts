@@ -1,7 +1,7 @@
 import type { Point } from '../LayoutDiagram';
 
 const NONE = -1;
-/** Two squares may share a number: whoever looks for something tests what is found. */
+/** Two squares may share a number, so what is found there has to be tested. */
 const numberOf = (column: number, row: number) => column * 65_537 + row;
 
 /** Finds what lies near a place without looking at everything: drawings may hold 200,000 lines. */

@@ -7,7 +7,7 @@ import { Wires } from './Wires';
 
 /** Why a file gives no layout, which tells people what to change. */
 export type DrawingProblem =
-  /** It is damaged, or no drawing at all. */
+  /** The file is damaged, or no drawing at all. */
   | 'unreadable'
   /** No circle, or none that a wire leads to. */
   | 'noLeds'
@@ -22,7 +22,7 @@ export type ImportedDrawing = { layout: DxfLayoutDiagram } | { problem: DrawingP
 const SMALLEST_RADIUS = 0.5;
 /** Circles that are drawn a little larger or smaller than the others are LEDs, too. */
 const RADIUS_SHARE = 0.1;
-/** What is added by calculating, and not by whoever has drawn it. */
+/** Differences as small as this come from calculating, not from the drawing. */
 const TRACE = 1e-6;
 /** Recordings of a node tell the lengths of so many outputs. */
 const HIGHEST_PORT = 8;
