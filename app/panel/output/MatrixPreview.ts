@@ -25,6 +25,9 @@ const patienceMs = {
 /** After letting go of a slider, people may have to wait for two previews: the one on its way, and the last. */
 const LONGEST_MS = 450;
 
+/** In bytes: some effects begin anew only after minutes, and nobody looks on for so long. */
+const LARGEST_WHOLE = 2 * 1024 * 1024;
+
 /** Where packets get lost, what has been shortened is better than nothing. */
 const TRIES_FOR_REST = 2;
 
@@ -103,7 +106,7 @@ export class MatrixPreview {
   /** Sends all of an effect that was shortened while people were changing it, once they have stopped. */
   #complete({ effect, isNewest, turn }: Next): void {
     const isWanted = () => this.#isOn && this.#turn === turn && isNewest();
-    if (!isWanted()) return;
+    if (!isWanted() || renderedEffect(effect).length > LARGEST_WHOLE) return;
     this.#send({ effect, isNewest: isWanted, turn, isWhole: true }).catch((error) =>
       logDebug('MatrixPreview', `not completed: ${error}`),
     );
