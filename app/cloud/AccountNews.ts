@@ -67,11 +67,21 @@ export class AccountNews implements NewsHere {
 
   /** What the account lacks, and has to be told as a whole. */
   get missingThere(): { devices: DeviceRecord[]; groups: GroupRecord[] } {
-    const isMissing = (id: string, unsynced: boolean) => unsynced && !this.before(id);
+    const { emptied } = this;
+    const isMissing = (id: string, unsynced: boolean) =>
+      unsynced && !this.before(id) && !emptied.includes(id);
     return {
       devices: this.#devices.devices.filter((it) => isMissing(it.code, it.unsynced)),
       groups: this.#groups.groups.filter((it) => isMissing(it.uuid, it.unsynced)),
     };
+  }
+
+  /** Uuids of groups whose last member was removed: they go with it. */
+  get emptied(): string[] {
+    const hadMembers = (uuid: string) => this.before(uuid)?.deviceCodes?.length !== 0;
+    return this.#groups.groups
+      .filter(({ unsynced, deviceCodes }) => unsynced && deviceCodes.length === 0)
+      .flatMap(({ uuid }) => (hadMembers(uuid) ? uuid : []));
   }
 
   /** All that can change of what the account is told. */

@@ -606,6 +606,36 @@ test('a light that the account has not heard of is bound as soon as it listens',
   expect(home.isBound(desk.code)).toBe(true);
 });
 
+test('a group goes with its last member, in the account, too', async () => {
+  const one = await phone();
+  const { account, cloud, home, rooms } = one;
+  const furnish = async () => {
+    for (const light of [shelf, desk]) await home.addDevice(light);
+    await home.saveGroup({ name: 'Room', model: 18, deviceCodes: [shelf.code, desk.code] });
+  };
+  await account.signInAsGuest();
+  await furnish();
+  await home.remove([shelf.code], []);
+  expect(rooms()).toEqual(['Room: Desk']);
+  await home.remove([desk.code], []);
+  expect(rooms()).toEqual([]);
+
+  const known = cloud.addAccount(EMAIL, PASSWORD);
+  // It may know no more of a group than its name.
+  known.groups.den = { groupCode: 'den', name: 'Den' };
+  await one.signIn();
+  await furnish();
+  await home.sync();
+  cloud.troubleAt.set('/corvalo/user/group/delete', { kind: 'gone' });
+  await home.remove([shelf.code, desk.code], []);
+  await home.changeGroup('den', () => ({ name: 'Study' }));
+  await home.sync();
+  cloud.troubleAt.clear();
+  await home.sync();
+  expect(rooms()).toEqual(['Study: ']);
+  expect(Object.values(known.groups).map(({ name }) => name)).toEqual(['Study']);
+});
+
 test('what the account can’t be told to remove stays', async () => {
   const one = await phone();
   const { cloud, home } = one;

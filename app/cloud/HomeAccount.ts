@@ -359,6 +359,10 @@ export class HomeAccount {
   }
 
   async #tellAll(uid: string): Promise<void> {
+    const { emptied } = this.#news;
+    if (emptied.length > 0 && (await this.#isTaken(this.#api.removeGroups(emptied)))) {
+      await this.#groups.remove(emptied);
+    }
     const { devices, groups } = this.#news.missingThere;
     const areAnyNew = devices.length + groups.length > 0;
     if (areAnyNew && !(await this.#ask(uid, devices, groups))) return;
@@ -366,7 +370,7 @@ export class HomeAccount {
       if (unsynced) await this.#tellName(code);
     }
     for (const { uuid, unsynced } of [...this.#groups.groups]) {
-      if (unsynced) await this.#tellGroup(uuid);
+      if (unsynced && !emptied.includes(uuid)) await this.#tellGroup(uuid);
     }
     await this.#tellOrder();
     await this.#bindAll(uid);
@@ -483,8 +487,10 @@ export class HomeAccount {
       await this.#devices.remove(codes);
       this.#bindings.lose(codes);
     }
+    await this.#news.forget([...codes, ...groupUuids]);
+    if (!this.#isSignedIn) await this.#groups.remove(this.#news.emptied);
     // Groups that have lost a member are told, too.
-    if (this.#groups.groups.some(({ unsynced }) => unsynced)) this.#exchangeSoon();
+    else if (this.#groups.groups.some(({ unsynced }) => unsynced)) this.#exchangeSoon();
   }
 
   get #isSignedIn(): boolean {

@@ -45,8 +45,8 @@ export class Household {
   /** Codes and uuids: what the account has for sure, and what it has no more. */
   readonly #kept = new Set<string>();
   readonly #gone = new Set<string>();
-  /** Somebody removes it right now. */
-  readonly #leaving = new Set<string>();
+  /** Somebody removes it right now; whether nobody has added it meanwhile. */
+  readonly #leaving = new Map<string, boolean>();
 
   constructor(seed: number, cloud: VirtualCloud) {
     this.#next = dice(seed * 7919);
@@ -139,6 +139,9 @@ export class Household {
       ...others.flatMap((other) => difference('one phone shows', one, 'another', other)),
       ...difference('the phones have', here.sort(), 'the account', there.sort()),
       ...pages.flatMap(({ parts }) => (parts.account.hasNews ? 'a phone still has news' : [])),
+      ...Object.values(groups).flatMap(({ name, devices }) =>
+        (devices as string[]).length > 0 ? [] : `${name} has no members`,
+      ),
       ...[...this.#gone].flatMap((id) => (ids.has(id) ? `${id} is back` : [])),
       ...[...this.#kept].flatMap((id) => (ids.has(id) ? [] : `${id} is lost`)),
     ];
@@ -210,13 +213,11 @@ export class Household {
     signIn: async (page) => {
       if (page.user.signedInUid || page.isSigningIn) return NOT_NOW;
       const email = this.#roll(4) ? this.#account.email : NEIGHBOR;
-      if (email === NEIGHBOR) this.#loseUntold();
       await this.#signIn(page, email);
       return email;
     },
     goOnAsGuest: async ({ user, isSigningIn }) => {
       if (user.user || isSigningIn) return NOT_NOW;
-      this.#loseUntold();
       await user.signInAsGuest();
       return undefined;
     },
@@ -355,14 +356,19 @@ export class Household {
     // A phone that has it as news of its own tells the account again.
     const isForGood = (id: string) => isTold && this.#people.every(({ phone }) => phone.knows(id));
     const lost = ids.filter(isForGood);
-    for (const id of ids) {
-      this.#leaving.add(id);
+    // A group goes with its last member, unless another phone gives it a new one.
+    const emptied = parts.groupRepository.groups
+      .filter(({ deviceCodes }) => deviceCodes.every((code) => ids.includes(code)))
+      .map(({ uuid }) => uuid);
+    const leaving = [...ids, ...emptied];
+    for (const id of leaving) {
+      this.#leaving.set(id, true);
       this.#kept.delete(id);
     }
     const removal = removeItems(parts, some).then(() => {
-      for (const id of lost) if (this.#leaving.has(id)) this.#gone.add(id);
+      for (const id of lost) if (this.#leaving.get(id)) this.#gone.add(id);
     });
-    const end = () => ids.forEach((id) => void this.#leaving.delete(id));
+    const end = () => leaving.forEach((id) => void this.#leaving.delete(id));
     // With the page, it ends without a word.
     void Promise.race([removal, ended]).then(end, end);
     await removal;
@@ -373,12 +379,13 @@ export class Household {
   async #keep(page: OpenPage, id: string, add: () => Promise<unknown>): Promise<void> {
     const isSure = () => !this.#leaving.has(id) && page.user.signedInUid === this.#account.uid;
     const wasSure = isSure();
-    this.#leaving.delete(id);
+    // Nobody can say who was first.
+    const doubt = () => void (this.#leaving.has(id) && this.#leaving.set(id, false));
+    doubt();
     this.#gone.delete(id);
     await add();
     if (wasSure && isSure() && !page.isEnded()) this.#kept.add(id);
-    // Nobody can say who was first.
-    this.#leaving.delete(id);
+    doubt();
   }
 
   /** What only a phone knew goes with what it has stored. */

@@ -148,3 +148,25 @@ test('a group that another phone deletes while it is edited only comes back as a
   expect(again).toMatchObject({ name: 'Room', model: 78, deviceCodes: [shelf, window] });
   expect(again.uuid).not.toBe(group.uuid);
 });
+
+test('a group of the mesh is there as soon as its user is done, though its lights hear of it one by one', async () => {
+  const { parts } = await open();
+  const codes = ['514D00B1A1B2C3D4E5F6', '514D00B1A1B2C3D4E5F7'];
+  for (const code of codes) await parts.deviceRepository.save({ code, name: 'Spot', model: 177 });
+  const make = (changeGroup: Mesh['changeGroup']) => {
+    const mesh = async () => ({ changeGroup }) as unknown as Mesh;
+    const edited = new GroupEditModel({ ...parts, mesh });
+    edited.setName('Garden');
+    edited.setModel(parts.catalogue.modelOf(177));
+    edited.choose(new Set(codes));
+    return edited.save();
+  };
+  const { groupRepository } = parts;
+  await expect(make(async (_, { joining }) => [...joining])).rejects.toThrow('None');
+  expect(groupRepository.groups).toEqual([]);
+  // The app ends before they are told.
+  void make(() => new Promise(() => undefined));
+  await expect
+    .poll(() => groupRepository.groups)
+    .toMatchObject([{ name: 'Garden', deviceCodes: codes }]);
+});

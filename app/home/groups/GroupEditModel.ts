@@ -43,12 +43,15 @@ export class GroupEditModel {
   /** The uuid of a new group. When no answer comes and the user saves again, that doesn't make a second group. */
   readonly #newUuid = timeUuid();
   readonly #membersBefore: ReadonlySet<string>;
+  /** Whom the stored group has, as far as it was this model's doing. */
+  #storedMembers: ReadonlySet<string>;
 
   constructor(parts: HomeParts, group?: GroupRecord) {
     this.#parts = parts;
     this.#search = new HomeSearch(parts.scanner);
     this.#group = group;
     this.#membersBefore = new Set(group?.deviceCodes);
+    this.#storedMembers = this.#membersBefore;
     if (group) {
       this.model = parts.catalogue.modelOf(group.model);
       this.chosen = this.#membersBefore;
@@ -188,7 +191,11 @@ export class GroupEditModel {
     if (!this.model) throw new Error('A group needs a model');
     this.choose(this.#chosenNow);
     const model = this.model.identifier;
-    if (isOfMesh(this.model)) await this.#tellMembers(anyway);
+    if (isOfMesh(this.model)) {
+      // Telling its lights takes a while. If the app ends until then, an errand goes on with them.
+      await this.#storeHere(model);
+      await this.#tellMembers(anyway);
+    }
     const group = await this.#store(model);
     const details = { groupId: group.uuid, model, devices: [...group.deviceCodes] };
     usage.record('add-group', details, 'module-home');
@@ -217,7 +224,10 @@ export class GroupEditModel {
     const staying = missed.filter(({ code }) => before.has(code)).map(({ code }) => code);
     const members = new Set([...this.chosen, ...staying]);
     for (const { code } of absent) members.delete(code);
-    if (members.size === 0) throw new Error('None of the lights could be reached');
+    if (members.size === 0) {
+      await this.#parts.groupRepository.remove([this.#newUuid]);
+      throw new Error('None of the lights could be reached');
+    }
     runInAction(() => {
       this.absent = absent.map(({ name }) => name);
       this.staying = staying;
@@ -228,18 +238,37 @@ export class GroupEditModel {
   async #store(model: number): Promise<GroupRecord> {
     const { account } = this.#parts;
     const known = this.#group;
-    if (known) {
-      const changed = await account.changeGroup(known.uuid, (group) => this.#withChanges(group));
-      if (!changed) throw new Error('The group is gone');
-      return changed;
+    if (!known) return account.saveGroup(this.#newGroup(model));
+    return this.#changed(
+      await account.changeGroup(known.uuid, (group) => this.#withChanges(group)),
+    );
+  }
+
+  /** The account hears of it once the lights have. */
+  async #storeHere(model: number): Promise<void> {
+    const { groupRepository } = this.#parts;
+    const known = this.#group;
+    if (!known) {
+      await groupRepository.save(this.#newGroup(model));
+      return;
     }
-    const group = { uuid: this.#newUuid, name: this.name.trim(), model };
-    return account.saveGroup({ ...group, deviceCodes: [...this.chosen] });
+    const change = (group: GroupRecord) => ({ ...this.#withChanges(group), unsynced: true });
+    this.#changed(await groupRepository.update(known.uuid, change));
+  }
+
+  #newGroup(model: number) {
+    return { uuid: this.#newUuid, name: this.name.trim(), model, deviceCodes: [...this.chosen] };
+  }
+
+  #changed(group: GroupRecord | undefined): GroupRecord {
+    if (!group) throw new Error('The group is gone');
+    this.#storedMembers = this.chosen;
+    return group;
   }
 
   /** Whatever else has happened to the group meanwhile, on another phone for example, holds. */
   #withChanges({ deviceCodes }: GroupRecord): Pick<GroupRecord, 'deviceCodes'> {
-    const before = this.#membersBefore;
+    const before = this.#storedMembers;
     const staying = deviceCodes.filter((code) => this.chosen.has(code) || !before.has(code));
     const joining = [...this.chosen].filter((code) => !before.has(code));
     return { deviceCodes: [...new Set([...staying, ...joining])] };

@@ -142,6 +142,8 @@ export class MeshManager {
 
   async addGroup(uuid: string): Promise<void> {
     await this.change((kept) => {
+      // Members that were told its address would hear nothing at another one.
+      if (kept.network.groups.some((group) => group.uuid === uuid)) return kept;
       const address = nextGroupAddress(kept, this.phone);
       return withGroup(kept, { uuid, address, addressLabel: undefined });
     });
