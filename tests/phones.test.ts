@@ -179,6 +179,17 @@ test('phones of one account hear at once what another deletes, and a group comes
   await press(anna, 'Create again');
   await row(ben, 'Room').waitFor();
 
+  await press(anna, 'Devices');
+  await row(anna, 'Window').click();
+  await lightHeading(anna, 'Window').waitFor();
+  await press(ben, 'Devices');
+  await press(ben, 'Edit');
+  await row(ben, 'Window').click();
+  await press(ben, 'Remove');
+  await confirm(ben, 'Remove');
+  await anna.getByText('Window was removed').waitFor();
+  await press(anna, 'Got it');
+
   for (const name of ['Me', 'Settings', 'Account', 'Delete Account']) await press(anna, name);
   await confirm(anna, 'Delete');
   await ben.getByLabel('Password', { exact: true }).waitFor();

@@ -57,6 +57,11 @@ export class AccountNews implements NewsHere {
     return moved.length + things.filter(({ unsynced }) => unsynced).length;
   }
 
+  /** Of all that the account had when it was last heard of. */
+  get idsBefore(): string[] {
+    return this.#lastAnswer.ids;
+  }
+
   before(id: string): Opinion | undefined {
     return this.#lastAnswer.of(id);
   }

@@ -399,6 +399,31 @@ test('what the account never got is not lost by a change that it takes without a
   expect(one.isAllTold()).toBe(true);
 });
 
+test('a phone knows what others have removed, also while it was signed out', async () => {
+  const one = await phone();
+  const other = await phone(one.cloud);
+  one.cloud.addAccount(EMAIL, PASSWORD);
+  await one.signIn();
+  for (const light of [shelf, desk, lamp]) await one.home.addDevice(light);
+  for (const { home, signIn } of [one, other]) {
+    await signIn();
+    await home.sync();
+  }
+  const areRemoved = () =>
+    [shelf, desk, lamp].map(({ code }) => one.home.wasRemovedElsewhere(code));
+  await one.home.remove([shelf.code], []);
+  await other.home.remove([desk.code], []);
+  await one.home.sync();
+  expect(areRemoved()).toEqual([false, true, false]);
+  await one.home.addDevice(desk);
+  await one.account.clearAccount();
+  expect(areRemoved()).toEqual([false, false, false]);
+  await other.home.remove([lamp.code], []);
+  await one.signIn();
+  await one.home.sync();
+  expect(areRemoved()).toEqual([false, false, true]);
+});
+
 test('an answer that comes after signing out is nobody’s', async () => {
   const one = await phone();
   const { account, cloud, home, lights } = one;

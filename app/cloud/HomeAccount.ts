@@ -83,6 +83,8 @@ export class HomeAccount {
   readonly #owner: Preference<string, never>;
   /** Whether the account has told what its user has when it was last asked; undefined before. */
   readonly #hasAnswered = observable.box<boolean | undefined>(undefined);
+  /** Ids of what other phones have removed while this one had it. */
+  readonly #removedElsewhere = observable.set<string>();
   readonly #meshCopy = observable.box<MeshCopy | undefined>(undefined, { deep: false });
   /** For whom an exchange waits for its turn already. */
   #exchangeDue: string | undefined;
@@ -134,6 +136,11 @@ export class HomeAccount {
   /** Whether the cloud reaches a light for the account; undefined until that has told. Observable. */
   isBound(code: string): boolean | undefined {
     return this.#isSignedIn ? this.#bindings.has(code) : undefined;
+  }
+
+  /** Whether another phone has removed a device or a group, which this one still shows. Observable. */
+  wasRemovedElsewhere(id: string): boolean {
+    return this.#removedElsewhere.has(id) && this.#news.opinionOf(id) === undefined;
   }
 
   /** Tells after every `sync` what the cloud knows of the account's devices, such as who answers it. */
@@ -300,6 +307,7 @@ export class HomeAccount {
   async followUser(): Promise<void> {
     this.#noteAnswer(undefined);
     this.#bindings.forget();
+    runInAction(() => this.#removedElsewhere.clear());
     await this.#makeRoom();
     if (this.#account.user) {
       this.#lists.ensureLoaded().catch((error: unknown) => logError(TAG, error));
@@ -404,11 +412,22 @@ export class HomeAccount {
     const payload = payloadOf(answer);
     this.#noteAnswer(payload !== undefined);
     if (!payload) return false;
+    const before = this.#news.idsBefore;
     await this.#news.takeOver(payload);
+    this.#noteRemoved(before);
     if (payload.devices) this.#bindings.take(payload.devices);
     this.#deviceStates.emit(payload.devices?.rows ?? []);
     runInAction(() => this.#meshCopy.set({ uid, network: payload.btMesh }));
     return true;
+  }
+
+  #noteRemoved(idsBefore: readonly string[]): void {
+    // They may have left the phone with their user meanwhile.
+    if (!this.#lists.loaded) return;
+    const isGone = (id: string) => this.#news.opinionOf(id) === undefined;
+    runInAction(() => {
+      for (const id of idsBefore.filter(isGone)) this.#removedElsewhere.add(id);
+    });
   }
 
   #noteAnswer(isThere: boolean | undefined): void {

@@ -29,6 +29,10 @@ export class LastAnswer {
     this.#kept = preference('home:last_answer', 'string', '{}', preferences);
   }
 
+  get ids(): string[] {
+    return [...this.#all.keys()];
+  }
+
   of(id: string): Opinion | undefined {
     return this.#all.get(id);
   }

@@ -66,7 +66,10 @@ export const cloudModule: AppModule = {
       const isNewcomer = account.user && services.get(HomeAccountService).areSomebodyElses;
       // Another user was here before, whose open pages show lights of their own.
       if (isNewcomer) services.get(NavigatorService).popToHome();
-      followUser().catch((error: unknown) => logError('HomeAccount', error));
+      followUser()
+        // They may go on with a light, and see the home page only later.
+        .then(exchange)
+        .catch((error: unknown) => logError('HomeAccount', error));
     });
     startUsageLog(services).catch((error: unknown) => logError('UsageLog', error));
     await account.loadAccount();

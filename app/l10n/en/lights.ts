@@ -55,6 +55,8 @@ export const lights = {
   powerOffRebootAndRetry: 'Please power off and reboot the device and try again.',
   red: 'Red',
   remoteIsAway: 'Press any button of the remote control, so that it listens.',
+  removedElsewhere: (name: string) => `${name} was removed`,
+  removedElsewhereHint: 'Another phone has taken it out of your account.',
   successfullyConnectedToWifi: (ssid: string) => `Successfully connected to Wi-Fi: ${ssid}`,
   tutorial: 'Tutorial',
   white: 'White',

@@ -102,6 +102,32 @@ it('who makes something above the page of a light is asked about it once they ar
   close();
 });
 
+it('who has the page of a light open that another phone removes reads so, and leaves it', async () => {
+  const { controller, close: closeFirst } = await openPage();
+  closeFirst();
+  const leave = vi.fn();
+  const isRemoved = observable.box(false);
+  const close = keepPageConnected(
+    { kind: 'single', controller },
+    {
+      locate: (_, limit) => pause(limit).then(() => undefined),
+      leave,
+      isCutOff: () => false,
+      isRemoved: () => isRemoved.get(),
+    },
+  );
+  answerWith(true);
+  vi.mocked(showConfirmDialog).mockClear();
+  // As a light does that has left the mesh.
+  await controller.disconnect();
+  runInAction(() => isRemoved.set(true));
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(showConfirmDialog).toHaveBeenCalledTimes(1);
+  expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].title).toBe('Shelf was removed');
+  expect(leave).toHaveBeenCalledTimes(1);
+  close();
+});
+
 it('nobody is asked about a remote control that sleeps', async () => {
   const { strip: remote, controller, close } = await openPage(meshRemoteControl());
   vi.mocked(showConfirmDialog).mockClear();

@@ -1,28 +1,33 @@
 import { reaction } from 'mobx';
+import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import type { Asked } from '../../common/overlay/openModal';
 import { familyOf } from '../../device/families/familyOf';
 import { ConnectionKeeper, type KeeperParts } from '../../device/session/ConnectionKeeper';
 import { type DeviceTarget, listenersOf } from '../../device/session/DeviceTarget';
 import { deviceInfoToJson } from '../../device/session/deviceInfoToJson';
+import { messages } from '../../l10n/lightMessages';
 import { usage } from '../../shell/usage';
 import { askPassword } from './askPassword';
 import { offerHelp } from './offerHelp';
+import { shownTarget } from './shownTarget';
 import { isUndisturbed } from './undisturbed';
 
 export interface PageConnection extends KeeperParts {
   /** Takes the user away when the device can't be had. */
   leave: () => void;
   isCutOff: () => boolean;
+  /** Another phone has removed what the page is for. Observable. */
+  isRemoved?: () => boolean;
 }
 
 /**
  * Keeps the target of a page connected until the returned function is called. When nobody answers,
  * the user is asked whether to go on, unless they are in the middle of something; a device that comes back
- * meanwhile answers for them.
+ * meanwhile answers for them. Of what another phone has removed, they are told so.
  */
 export function keepPageConnected(
   target: DeviceTarget,
-  { leave, isCutOff, onReconnected, ...parts }: PageConnection,
+  { leave, isCutOff, isRemoved = () => false, onReconnected, ...parts }: PageConnection,
 ): () => void {
   const keeper = new ConnectionKeeper(target, {
     ...parts,
@@ -49,15 +54,32 @@ export function keepPageConnected(
     else if (goesOn === false) leave();
   }
 
+  async function tellOfRemoval(): Promise<void> {
+    const told = showConfirmDialog({
+      title: messages.removedElsewhere(shownTarget(target).name),
+      content: messages.removedElsewhereHint,
+      confirmText: messages.gotIt,
+      singleButton: true,
+    });
+    question = told;
+    // Whoever has added it again meanwhile goes on.
+    if ((await told) !== undefined) leave();
+  }
+
   const isToRestart = () => listenersOf(target).some(({ device }) => device.isToRestart);
   // A remote control goes to sleep all the time, and its page says how to wake it.
   const sleeps = listenersOf(target).some(({ device }) => familyOf(device.model).sleeps);
+  // Without a host there is no light to be had, and a banner says so already.
+  const isLost = () => keeper.state === 'lost' && !isCutOff() && !sleeps && !isToRestart();
   const stopAsking = reaction(
-    // Without a host there is no light to be had, and a banner says so already.
-    () => keeper.state === 'lost' && !isCutOff() && !sleeps && !isToRestart() && !isUndisturbed(),
-    (isLost) => {
-      if (isLost) void ask();
-      else question?.close();
+    () => {
+      if (isUndisturbed()) return undefined;
+      if (isRemoved()) return tellOfRemoval;
+      return isLost() ? ask : undefined;
+    },
+    (next) => {
+      question?.close();
+      void next?.();
     },
   );
   return () => {

@@ -1,5 +1,7 @@
 import type { Unsubscribe } from '../../base/events';
 import { logDebug, logError } from '../../base/log';
+import { AccountStoreService } from '../../cloud/AccountStore';
+import { HomeAccountService } from '../../cloud/HomeAccount';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { searchForDevices } from '../../device/discovery/searchForDevices';
 import { controllersOf } from '../../device/session/DeviceTarget';
@@ -9,6 +11,7 @@ import { whileShown } from '../../shell/pages/whileShown';
 import { isCutOff } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { keepPageConnected } from '../connect/keepPageConnected';
+import { shownTarget } from '../connect/shownTarget';
 import type { Light } from '../Light';
 
 const TAG = 'holdConnection';
@@ -19,11 +22,19 @@ const TAG = 'holdConnection';
  */
 export function holdConnection(light: Light, page: OpenPage, leave: () => void): Unsubscribe {
   const { target } = light;
+  const account = services.get(HomeAccountService);
+  const users = services.get(AccountStoreService);
   const stopKeeping = keepPageConnected(target, {
     locate: searchForDevices,
     quietly: (connect) => services.get(DeviceScannerService).hush('ble', connect),
-    leave,
-    isCutOff,
+    leave() {
+      leave();
+      // After all else, as when the user goes back.
+      queueMicrotask(() => void letGo(light));
+    },
+    // A session may end while its pages are open. Until somebody signs in, the lights of its mesh can't be had.
+    isCutOff: () => isCutOff() || users.user === undefined,
+    isRemoved: () => account.wasRemovedElsewhere(shownTarget(target).id),
   });
   const stopFollowing = followWhileShown(light, page);
   return () => {
