@@ -5,6 +5,8 @@ import { createRoot } from 'react-dom/client';
 import { expect, test, vi } from 'vitest';
 import { testPlatform } from '../../../tests/testPlatform';
 import { carSet } from '../../../virtual/controllers/models';
+import { type AccountStore, AccountStoreService } from '../../cloud/AccountStore';
+import { type HomeAccount, HomeAccountService } from '../../cloud/HomeAccount';
 import { PressableArea } from '../../common/button/PressableArea';
 import { LightIcon } from '../../common/icon/icons';
 import { type DeviceScanner, DeviceScannerService } from '../../device/discovery/DeviceScanner';
@@ -28,6 +30,9 @@ import type { LightTab, LightTabProps } from './LightTab';
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 const startScan = () => ({ stop: () => undefined });
 services.register(PlatformService, () => testPlatform());
+services.register(AccountStoreService, () => ({}) as AccountStore);
+const account = { wasRemovedElsewhere: () => false };
+services.register(HomeAccountService, () => account as unknown as HomeAccount);
 services.register(DeviceScannerService, () => ({ startScan }) as unknown as DeviceScanner);
 services.register(
   GroupRepositoryService,

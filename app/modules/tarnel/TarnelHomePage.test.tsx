@@ -8,6 +8,7 @@ import { tarnelStrip } from '../../../virtual/controllers/models';
 import { driverOf, notSetUp } from '../../../virtual/wire/drivers';
 import { pause } from '../../base/waiting';
 import { type AccountStore, AccountStoreService } from '../../cloud/AccountStore';
+import { type HomeAccount, HomeAccountService } from '../../cloud/HomeAccount';
 import { layers } from '../../common/overlay/layers';
 import { type DeviceScanner, DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { home } from '../../device/session/sessionFixture';
@@ -31,6 +32,8 @@ vi.mock('../../light/frame/LightPage', () => ({
 }));
 services.register(PlatformService, () => testPlatform());
 services.register(AccountStoreService, () => ({}) as AccountStore);
+const account = { wasRemovedElsewhere: () => false };
+services.register(HomeAccountService, () => account as unknown as HomeAccount);
 const startScan = () => ({ stop: () => undefined });
 services.register(DeviceScannerService, () => ({ startScan }) as unknown as DeviceScanner);
 
