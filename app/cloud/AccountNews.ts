@@ -57,7 +57,7 @@ export class AccountNews implements NewsHere {
     return moved.length + things.filter(({ unsynced }) => unsynced).length;
   }
 
-  /** Of all that the account had when it was last heard of. */
+  /** Ids of all that the account had in its last answer. */
   get idsBefore(): string[] {
     return this.#lastAnswer.ids;
   }
@@ -81,7 +81,7 @@ export class AccountNews implements NewsHere {
     };
   }
 
-  /** Uuids of groups whose last member was removed: they go with it. */
+  /** Uuids of groups whose last member was removed. Such a group is removed, too. */
   get emptied(): string[] {
     const hadMembers = (uuid: string) => this.before(uuid)?.deviceCodes?.length !== 0;
     return this.#groups.groups
@@ -109,7 +109,7 @@ export class AccountNews implements NewsHere {
     await this.#lastAnswer.forget(ids);
   }
 
-  /** Of what is stored, that which is news. */
+  /** Those of the stored things that are news to the account. */
   among({ devices, groups }: StoredThings): StoredThings {
     return {
       devices: devices.filter(({ code, unsynced }) => unsynced || this.isMoved(code)),
@@ -117,7 +117,7 @@ export class AccountNews implements NewsHere {
     };
   }
 
-  /** Keeps news for the user whose account hasn't heard of it: somebody else is about to come. */
+  /** Keeps news for the user whose account hasn't heard of it, since somebody else is about to use the app. */
   async setAside(uid: string, { devices, groups }: StoredThings): Promise<void> {
     const ids = [...devices.map(({ code }) => code), ...groups.map(({ uuid }) => uuid)];
     await this.#waiting.keep(uid, {
@@ -128,7 +128,7 @@ export class AccountNews implements NewsHere {
     });
   }
 
-  /** What is here already, such as that of a guest, is newer than what has waited. */
+  /** Stores what was set aside for a user. Things that are stored already, such as a guest's, are newer and stay. */
   async bringBack(uid: string): Promise<void> {
     const waiting = this.#waiting.find(uid);
     if (!waiting) return;

@@ -7,8 +7,8 @@ import type { CloudDevice } from './homeRecords';
 const isBound = ({ addedMode, state }: CloudDevice) => addedMode !== undefined || state === 1;
 
 /**
- * Which lights the cloud reaches for an account, and which it is still to be asked to. They are named by their
- * codes, and each user has a list of what is due.
+ * Knows which lights the cloud reaches for an account, and keeps for each user which lights the cloud is still to be
+ * asked to reach. Lights are named by their codes.
  */
 export class Bindings {
   readonly #preferences: Preferences;
@@ -18,7 +18,7 @@ export class Bindings {
     this.#preferences = preferences;
   }
 
-  /** Undefined until the account has told. Observable. */
+  /** Whether a light is bound; undefined until the account has told. Observable. */
   has(code: string): boolean | undefined {
     return this.#bound.get()?.has(code);
   }
@@ -29,7 +29,7 @@ export class Bindings {
     this.#set(new Set([...others, ...bound]));
   }
 
-  /** Removed from an account, a light is no longer reached for it. */
+  /** For lights that were removed from the account. */
   lose(codes: readonly string[]): void {
     const bound = this.#bound.get();
     if (bound) this.#set(new Set([...bound].filter((code) => !codes.includes(code))));

@@ -79,11 +79,11 @@ export class HomeAccount {
   readonly #deviceStates = new Emitter<readonly CloudDevice[]>();
   /** The cloud takes what it is told in this order, and no answer is older than what was told. */
   readonly #requests = new Mutex();
-  /** Whose account has, or is to have, what is stored; nobody's is what guests have. */
+  /** The user whose account has, or is to have, all that is stored. Nobody's account has what guests store. */
   readonly #owner: Preference<string, never>;
   /** Whether the account has told what its user has when it was last asked; undefined before. */
   readonly #hasAnswered = observable.box<boolean | undefined>(undefined);
-  /** Ids of what other phones have removed while this one had it. */
+  /** Ids of devices and groups that other phones have removed. */
   readonly #removedElsewhere = observable.set<string>();
   readonly #meshCopy = observable.box<MeshCopy | undefined>(undefined, { deep: false });
   /** For whom an exchange waits for its turn already. */
@@ -133,12 +133,12 @@ export class HomeAccount {
     return this.#isSignedIn && this.#news.count > 0;
   }
 
-  /** Whether the cloud reaches a light for the account; undefined until that has told. Observable. */
+  /** Whether the cloud reaches a light for the account; undefined until the account has told. Observable. */
   isBound(code: string): boolean | undefined {
     return this.#isSignedIn ? this.#bindings.has(code) : undefined;
   }
 
-  /** Whether another phone has removed a device or a group, which this one still shows. Observable. */
+  /** Whether another phone has removed a device or a group. Pages may still show it. Observable. */
   wasRemovedElsewhere(id: string): boolean {
     return this.#removedElsewhere.has(id) && this.#news.opinionOf(id) === undefined;
   }
@@ -302,7 +302,7 @@ export class HomeAccount {
 
   /**
    * Shows everyone what is theirs. An account's devices and groups leave the phone with its user; only
-   * what it hasn't heard of yet waits until that user is back.
+   * what the account hasn't heard of yet waits until that user is back.
    */
   async followUser(): Promise<void> {
     this.#noteAnswer(undefined);
@@ -320,7 +320,7 @@ export class HomeAccount {
     const isComing = this.#account.user !== undefined;
     const owner = this.#owner.get();
     await this.#lists.putAway(async (things) => {
-      // Until its turn has come, the last answer may still have given things their places.
+      // Only now: until then, the account's last answer may have given things new places.
       const news = this.#news.among(things);
       if (!isComing) return news;
       await this.#news.setAside(owner, news);
@@ -329,14 +329,14 @@ export class HomeAccount {
     if (isComing) await Promise.all([this.#owner.set(NOBODY), this.#news.clear()]);
   }
 
-  /** With the account, all that would wait for its user is gone. */
+  /** For a user whose account was deleted: nothing waits for them any more. */
   async forgetUser(): Promise<void> {
     await this.#lists.putAway(async () => NOTHING);
     await this.#bindings.drop(this.#owner.get());
     await Promise.all([this.#owner.set(NOBODY), this.#news.clear()]);
   }
 
-  /** What a guest has joins the first account that they sign in to, and what has waited for that is back. */
+  /** A guest's things join the first account that the guest signs in to. What has waited for its user comes back. */
   async #moveIn(uid: string): Promise<void> {
     await this.#makeRoom();
     if (this.#owner.get() !== NOBODY) return;
@@ -422,7 +422,7 @@ export class HomeAccount {
   }
 
   #noteRemoved(idsBefore: readonly string[]): void {
-    // They may have left the phone with their user meanwhile.
+    // The lists may have left the phone with their user meanwhile.
     if (!this.#lists.loaded) return;
     const isGone = (id: string) => this.#news.opinionOf(id) === undefined;
     runInAction(() => {

@@ -11,7 +11,7 @@ export interface Waiting {
   groups: readonly CloudGroup[];
   /** Things whose new places the account hasn't heard of. */
   moved: readonly string[];
-  /** What the account had of them when it was last heard of. */
+  /** What the account had of each in its last answer. */
   before: ReadonlyMap<string, Opinion>;
 }
 
@@ -32,7 +32,7 @@ export class WaitingNews {
     this.#preferences = preferences;
   }
 
-  /** Nothing new leaves what waits already. */
+  /** Without news, what waits already stays. */
   async keep(uid: string, waiting: WaitingToKeep): Promise<void> {
     if (waiting.devices.length + waiting.groups.length === 0) return;
     await this.#of(uid).set(JSON.stringify(waiting));

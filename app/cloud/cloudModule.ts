@@ -67,7 +67,7 @@ export const cloudModule: AppModule = {
       // Another user was here before, whose open pages show lights of their own.
       if (isNewcomer) services.get(NavigatorService).popToHome();
       followUser()
-        // They may go on with a light, and see the home page only later.
+        // The user may go on with a light, and see the home page only later.
         .then(exchange)
         .catch((error: unknown) => logError('HomeAccount', error));
     });

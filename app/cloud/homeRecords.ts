@@ -110,7 +110,7 @@ export function cloudGroupOf({ uuid, name, model, deviceCodes }: GroupRecord): C
   return { groupCode: uuid, name, model, devices: [...deviceCodes] };
 }
 
-/** The record of a device that the account doesn't have yet: with its place, and what belongs to it. */
+/** The record of a device that the account doesn't have yet: with its place and its extras. */
 export function newCloudDeviceOf(device: DeviceRecord): CloudDevice {
   const { sorted, extras } = device;
   return { ...cloudDeviceOf(device), sorted, ...(extras && { extras }) };

@@ -43,7 +43,7 @@ export class GroupEditModel {
   /** The uuid of a new group. When no answer comes and the user saves again, that doesn't make a second group. */
   readonly #newUuid = timeUuid();
   readonly #membersBefore: ReadonlySet<string>;
-  /** Whom the stored group has, as far as it was this model's doing. */
+  /** The members with which this model has found the group, or has stored it last. */
   #storedMembers: ReadonlySet<string>;
 
   constructor(parts: HomeParts, group?: GroupRecord) {
@@ -192,7 +192,7 @@ export class GroupEditModel {
     this.choose(this.#chosenNow);
     const model = this.model.identifier;
     if (isOfMesh(this.model)) {
-      // Telling its lights takes a while. If the app ends until then, an errand goes on with them.
+      // Telling the lights takes a while. If the app ends before that is done, an errand tells the others.
       await this.#storeHere(model);
       await this.#tellMembers(anyway);
     }
@@ -244,7 +244,7 @@ export class GroupEditModel {
     );
   }
 
-  /** The account hears of it once the lights have. */
+  /** Stores the group on this phone. The account hears of the group once the lights have. */
   async #storeHere(model: number): Promise<void> {
     const { groupRepository } = this.#parts;
     const known = this.#group;

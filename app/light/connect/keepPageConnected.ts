@@ -62,7 +62,7 @@ export function keepPageConnected(
       singleButton: true,
     });
     question = told;
-    // Whoever has added it again meanwhile goes on.
+    // The answer is undefined if the light was added again meanwhile. Its page then stays.
     if ((await told) !== undefined) leave();
   }
 
