@@ -33,16 +33,11 @@ export function keepTogether(
 ): Unsubscribe {
   const { target } = light;
   const group = target.kind === 'group' ? target.group : undefined;
-  /** Whether each light that takes part in the opening is still to be brought in line. */
-  const opening = new Map<Device, boolean>();
-  const stopOpening = reaction(
-    () => light.devices.filter(({ isOnline }) => isOnline),
-    (online) => {
-      for (const device of online) if (!opening.has(device)) opening.set(device, true);
-    },
-    { fireImmediately: true },
-  );
-  const timer = setTimeout(stopOpening, OPENING_MS);
+  /** Lights that are still to be brought in line. */
+  const opening = new Set(light.devices);
+  const timer = setTimeout(() => {
+    for (const device of opening) if (!device.isOnline) opening.delete(device);
+  }, OPENING_MS);
   let begin = kept;
   let isFirst = true;
   /** When the first one came after nobody had been there. */
@@ -58,14 +53,14 @@ export function keepTogether(
     if (group) for (const member of all.filter(isAdded)) tell(tellMissed(group, member));
     const members = all.filter(({ device }) => {
       const isThere = present.includes(device.code) || isKnownInMesh(device);
-      return isThere && opening.get(device);
+      return isThere && opening.has(device);
     });
     if (members.length === 0) {
       // After all were gone, as when the host starts anew, none of them has the first say.
       if (performance.now() - thereSince < OPENING_MS) group?.letRichestSpeak();
       return;
     }
-    for (const { device } of members) opening.set(device, false);
+    for (const { device } of members) opening.delete(device);
     const isLightOn = isFirst && group ? isToShine(light, group) : undefined;
     bringTogether(light, { kept: begin, isLightOn, members });
     isFirst = false;
@@ -89,7 +84,6 @@ export function keepTogether(
   );
   return () => {
     clearTimeout(timer);
-    stopOpening();
     stopJoining();
   };
 }
