@@ -9,28 +9,29 @@ import { getLightsConfigData } from '../operations/lightsConfig';
 import type { Device } from '../records/Device';
 import { diyGradientLayout, diyLfxLayout } from '../records/Lfx';
 
-/** What lights keep for their owner. */
-const keptOperations = ['saveDiyLfx', 'setLfxGradient', 'switchOperatingMode'] as const;
-const lastingOperations = [
-  'turnOnOff',
-  'setLightsBrightness',
-  'setWhiteLightBrightness',
-  'setSolidWhiteBrightness',
-  'setSolidColor',
-  'setSolidColorTemp',
-  'setLfxMode',
-  'setLfxLoopMode',
-  'playPauseLfx',
-  'setLfxColor',
-  'setLfxColorTemp',
-  'setLfxSpeed',
-  'setLfxPixelCount',
-  'setLfxDir',
-  'setSoundSource',
-  'setSensitivity',
-  ...keptOperations,
-] as const satisfies readonly (keyof DeviceOperations)[];
-type LastingOperation = (typeof lastingOperations)[number];
+/** What outlasts the moment in which people ask for it: lights show it, or keep it for their owner. */
+const lasting = {
+  turnOnOff: 'shown',
+  setLightsBrightness: 'shown',
+  setWhiteLightBrightness: 'shown',
+  setSolidWhiteBrightness: 'shown',
+  setSolidColor: 'shown',
+  setSolidColorTemp: 'shown',
+  setLfxMode: 'shown',
+  setLfxLoopMode: 'shown',
+  playPauseLfx: 'shown',
+  setLfxColor: 'shown',
+  setLfxColorTemp: 'shown',
+  setLfxSpeed: 'shown',
+  setLfxPixelCount: 'shown',
+  setLfxDir: 'shown',
+  setSoundSource: 'shown',
+  setSensitivity: 'shown',
+  saveDiyLfx: 'kept',
+  setLfxGradient: 'kept',
+  switchOperatingMode: 'kept',
+} as const satisfies Partial<Record<keyof DeviceOperations, 'shown' | 'kept'>>;
+type LastingOperation = keyof typeof lasting;
 
 /**
  * Whether a light that was away is told. What it kept then says: only if it still keeps that, as nobody has drawn on it
@@ -54,9 +55,8 @@ const SLACK_MS = 50;
 const KEPT_MS = 60 * 60_000;
 const isRecent = ({ at }: ToldChange) => Date.now() - at < KEPT_MS;
 
-const isKept = (name: string) => (keptOperations as readonly string[]).includes(name);
-const isLasting = (name: string): name is LastingOperation =>
-  (lastingOperations as readonly string[]).includes(name);
+const isKept = (name: LastingOperation) => lasting[name] === 'kept';
+const isLasting = (name: string): name is LastingOperation => Object.hasOwn(lasting, name);
 
 /** For the next start of the app: by group, what members have missed that lights keep. */
 const stored = () => preference('groups:missed', 'string', '');
@@ -106,40 +106,27 @@ export class ToldChanges {
 
   /** Operations that do nothing but write down what people ask for. */
   noting(place: LightPlace | undefined, away: readonly Device[]): DeviceOperations {
+    const note = (name: LastingOperation, args: readonly unknown[]) => {
+      const key = keyOf({ name, place });
+      const earlier = this.#changes.get(key)?.missed;
+      const missed = Object.fromEntries(
+        away.map((device) => [device.code, earlier?.[device.code] ?? missedNow(device, name)]),
+      );
+      runInAction(() => {
+        this.#changes.delete(key);
+        this.#changes.set(key, { name, args, place, at: Date.now(), missed });
+      });
+      if (isKept(name)) this.#store();
+    };
     return new Proxy({} as DeviceOperations, {
       get:
         (_, name: string) =>
         async (...args: readonly unknown[]) => {
           // What was left out would be stored as `null`.
           const given = args.filter((arg) => arg !== undefined);
-          if (isLasting(name)) this.#note(name, given, place, away);
+          if (isLasting(name)) note(name, given);
         },
     });
-  }
-
-  #note(
-    name: LastingOperation,
-    args: readonly unknown[],
-    place: LightPlace | undefined,
-    away: readonly Device[],
-  ): void {
-    const key = keyOf({ name, place });
-    const earlier = this.#changes.get(key)?.missed;
-    const missed = away.map((device) => [
-      device.code,
-      earlier?.[device.code] ?? missedNow(device, name),
-    ]);
-    runInAction(() => {
-      this.#changes.delete(key);
-      this.#changes.set(key, {
-        name,
-        args,
-        place,
-        at: Date.now(),
-        missed: Object.fromEntries(missed),
-      });
-    });
-    if (isKept(name)) this.#store();
   }
 
   /** A member may not have heard what it was told in that time, be it by `take`. */
