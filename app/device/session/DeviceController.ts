@@ -98,7 +98,7 @@ export class DeviceController implements CommandRoad {
    * only, never logged.
    */
   #known: { password: string | undefined } | undefined;
-  #errand: Promise<unknown> | undefined;
+  #lastWork: Promise<unknown> | undefined;
   readonly #readAt = observable.box(Number.NEGATIVE_INFINITY);
   #first: (() => Promise<unknown>) | undefined;
 
@@ -246,10 +246,10 @@ export class DeviceController implements CommandRoad {
    * mesh.
    */
   stayFor(work: Promise<unknown>): void {
-    const errand = work.finally(() => {
-      if (this.#errand === errand) this.#errand = undefined;
+    const lastWork = work.finally(() => {
+      if (this.#lastWork === lastWork) this.#lastWork = undefined;
     });
-    this.#errand = errand;
+    this.#lastWork = lastWork;
   }
 
   /**
@@ -272,9 +272,9 @@ export class DeviceController implements CommandRoad {
     if (this.device.isReserved) return;
     const connections = this.#connections;
     const { areWaiting } = this.changes;
-    if ((areWaiting || this.#errand) && this.device.isConnected) {
+    if ((areWaiting || this.#lastWork) && this.device.isConnected) {
       const patienceMs = this.device.linkFacts?.isSlow ? SLOW_LAST_WORD_MS : LAST_WORD_MS;
-      const lastWords = Promise.all([areWaiting && this.settle(), this.#errand]);
+      const lastWords = Promise.all([areWaiting && this.settle(), this.#lastWork]);
       await within(patienceMs, lastWords).catch((error) => logDebug('DeviceController', error));
       // Somebody has opened the device again meanwhile.
       if (connections !== this.#connections) return;

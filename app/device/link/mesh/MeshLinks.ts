@@ -107,7 +107,7 @@ export class MeshLinks {
         if (!isSecond && (wasJustReset || (await findAgain()))) continue;
         if (!isDeaf) throw error;
         await this.#doubt(device);
-        this.#links.noteMissed(device, visitor);
+        this.#links.noteSilence(device, visitor);
         throw new DeviceNotOnlineException(null, { cause: error });
       }
     }
@@ -120,7 +120,7 @@ export class MeshLinks {
     const lease = await this.#leaseOf(device, visitor);
     try {
       // Others pass on questions to a light without power, too. It would be asked in vain for long.
-      const isInDoubt = isNew || this.#links.wasMissed(device);
+      const isInDoubt = isNew || this.#links.wasSilent(device);
       if (isInDoubt && !(await this.#isHeard(device, lease))) throw new TimeoutException(DEAF_MS);
       await configureNode(manager, lease.messages, code, groupsOf(code));
       return lease;
@@ -150,7 +150,7 @@ export class MeshLinks {
   async #findAgain(device: Device, visitor: Visitor): Promise<boolean> {
     const { manager } = this.#around;
     const known = nodeOf(manager.network, device.code);
-    if (!known || device.rssi === undefined || this.#links.wasMissed(device)) return false;
+    if (!known || device.rssi === undefined || this.#links.wasSilent(device)) return false;
     if (this.#standingOf(device) !== 'home') return true;
     try {
       const place = await this.#links.askPlace(device, visitor);
@@ -170,7 +170,7 @@ export class MeshLinks {
       return true;
     } catch (error) {
       logDebug('MeshLinks', `${device.name} has not told its place: ${error}`);
-      this.#links.noteMissed(device, visitor);
+      this.#links.noteSilence(device, visitor);
       return false;
     }
   }

@@ -33,7 +33,7 @@ const KEPT_MS = 5000;
 const RETURN_MS = 3000;
 
 /** For so long, a light that couldn't be reached isn't tried again over its own radio. */
-const MISSED_MS = 10_000;
+const SILENT_MS = 10_000;
 
 /** Who wants to speak with a light, and for how long. */
 export interface Visitor {
@@ -66,20 +66,20 @@ export class OpenLinks {
   /** The newest link to each single light, by the light's radio address. */
   readonly #ownLinks = new Map<string, Promise<MeshLink>>();
   /** When each light has last failed to answer. */
-  readonly #missedAt = new WeakMap<Device, number>();
+  readonly #silentAt = new WeakMap<Device, number>();
 
   constructor(around: RadioSurroundings) {
     this.#around = around;
   }
 
   /** An errand doesn't count: it leaves links to others, and may have failed without asking the light. */
-  noteMissed(device: Device, { isErrand, signal }: Visitor): void {
-    if (!isErrand && !signal?.aborted) this.#missedAt.set(device, performance.now());
+  noteSilence(device: Device, { isErrand, signal }: Visitor): void {
+    if (!isErrand && !signal?.aborted) this.#silentAt.set(device, performance.now());
   }
 
   /** Whether a light has just failed to answer, over its own radio or by way of another light. */
-  wasMissed(device: Device): boolean {
-    return performance.now() - (this.#missedAt.get(device) ?? -Infinity) < MISSED_MS;
+  wasSilent(device: Device): boolean {
+    return performance.now() - (this.#silentAt.get(device) ?? -Infinity) < SILENT_MS;
   }
 
   /**
@@ -166,7 +166,7 @@ export class OpenLinks {
         logDebug('OpenLinks', `no way in through ${wayIn.name}: ${error}`);
         const isHome = standingOf(this.#around.manager.kept, wayIn) === 'home';
         if (wayIn === device && !isHome) throw error;
-        this.noteMissed(wayIn, visitor);
+        this.noteSilence(wayIn, visitor);
       }
     }
     // An errand doesn't search: people who want another light meanwhile would have to wait for the end of that.
