@@ -10,7 +10,7 @@ export interface PressableAreaProps
   children: ReactNode;
   onPress?: ((event: PressEvent) => void) | undefined;
   isDisabled?: boolean | undefined;
-  /** Its work is still running: it takes no other press, and keeps the focus. */
+  /** The work of the last press is still running: the area takes no other press, and keeps the focus. */
   isPending?: boolean | undefined;
   /** What the area does, when its content doesn't say so in words. */
   label?: string;

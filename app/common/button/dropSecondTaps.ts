@@ -1,4 +1,4 @@
-/** Two taps that are nearer than that, in time and place, are one for whoever taps. */
+/** Two taps that are nearer than this, in time and place, are meant as one. */
 export const DOUBLE_TAP_MS = 300;
 const SAME_PLACE_PIXELS = 24;
 
@@ -35,7 +35,7 @@ export function dropSecondTaps(): void {
     if (isDropping) drop(event);
     isDropping = false;
   };
-  // It scrolls, and no click follows.
+  // The finger scrolls, and no click follows.
   const onCancel = () => {
     isDropping = false;
   };

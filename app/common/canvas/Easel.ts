@@ -26,7 +26,7 @@ export interface Order {
 /** Why something isn't drawn. */
 export interface Problem {
   text: string;
-  /** Its code didn't come, and a browser asks for that only once. */
+  /** The code of the drawing didn't come, and a browser asks for that only once. */
   isLostCode?: true;
 }
 
@@ -103,8 +103,8 @@ export class Easel {
   }
 
   /**
-   * Its memory is given back at once: phones have little for canvases, and browsers keep the last
-   * frame of each for long, which is then a tiny one.
+   * The memory of a canvas is given back at once, by making it tiny: phones have little for canvases, and browsers
+   * keep the last frame of each for long.
    */
   #remove(id: number): void {
     const context = this.#pictures.get(id)?.context;

@@ -15,7 +15,7 @@ export interface LivePictureProps<Known extends Drawings, Name extends keyof Kno
    * side. What has changed has to be another object, since what is the same one isn't looked at.
    */
   settings: SettingsOf<Known[Name]>;
-  /** It looks different from moment to moment. */
+  /** The picture looks different from moment to moment. */
   isMoving?: boolean;
   /** What it says to those who don't see it; without, it is decoration. */
   label?: string | undefined;

@@ -22,7 +22,7 @@ export const lazyView = <Properties extends object>(
   });
 };
 
-/** Its place stays empty until the host is back. */
+/** The place of the view stays empty until the host is back. */
 function LostView(): null {
   const page = usePage();
   const [failure, setFailure] = useState<unknown>();

@@ -6,7 +6,7 @@ import styles from './Swatch.module.css';
 
 export interface SwatchProps {
   color: Argb;
-  /** It stands for several colors that turn into each other. */
+  /** Given when the swatch stands for several colors that turn into each other. */
   gradient?: readonly Argb[] | undefined;
   /** How the color is told to those who don't see it. */
   name: string;

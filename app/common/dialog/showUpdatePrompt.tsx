@@ -12,7 +12,7 @@ import styles from './UpdatePrompt.module.css';
 export interface UpdatePromptOptions {
   version: string;
   releaseNotes?: string | undefined;
-  /** It comes by itself: the user hasn't asked whether there is something new. */
+  /** The question comes by itself: the user hasn't asked whether there is something new. */
   isUnasked?: boolean | undefined;
   /** Nothing but the update and letting go of the controller is possible. */
   isForced?: boolean | undefined;

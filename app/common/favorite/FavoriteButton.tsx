@@ -13,7 +13,7 @@ export interface FavoriteButtonProps {
   /** Answers whether one more fits; it tells the user if not. */
   mayAdd: () => boolean;
   onAdd: () => void;
-  /** It is one already: the button then takes it away. */
+  /** The effect is a favorite already: the button then takes it off the list. */
   isFavorite?: boolean;
   onRemove?: () => void;
 }

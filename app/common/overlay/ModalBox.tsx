@@ -27,7 +27,7 @@ export interface ModalBoxProps {
 export const ModalBox = observer(
   ({ label, role = 'dialog', scrimClassName, boxClassName, boxRef, children }: ModalBoxProps) => {
     const { modal, remove } = useShownModal();
-    // It stays hidden until a phone's keyboard has come up.
+    // The box stays hidden until a phone's keyboard has come up.
     const seenSince = useRef(Number.POSITIVE_INFINITY);
     const { isOpen } = modal;
     // React Aria removes a box once it has moved out. The browser may never tell that: if the box wasn't seen yet, or

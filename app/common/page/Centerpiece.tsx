@@ -7,7 +7,7 @@ export interface CenterpieceProps {
   title?: ReactNode;
   /** What to do, or what comes of it. */
   hint?: ReactNode;
-  /** It stays at the top, since a keyboard takes the lower half of the page. */
+  /** Keeps the content at the top, since a keyboard takes the lower half of the page. */
   isAtTop?: boolean;
   /** For what changes by itself: screen readers tell of it. */
   role?: 'status';

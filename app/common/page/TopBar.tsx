@@ -12,7 +12,7 @@ export interface TopBarProps {
   leading?: ReactNode;
   /** Icon buttons or one compact plain button. */
   actions?: ReactNode;
-  /** It stands over a picture or a light, and is dark whatever the color scheme. */
+  /** The bar stands over a picture or a light, and is dark whatever the color scheme. */
   onStage?: boolean;
 }
 

@@ -22,7 +22,7 @@ export interface PagePagerProps {
   onSelect: (page: number) => void;
   /** Told of every movement, for what moves along. */
   position?: PagerPosition;
-  /** It can't be swiped for now. */
+  /** The pages can't be swiped for now. */
   isFixed?: boolean;
 }
 

@@ -8,7 +8,7 @@ export interface PagerSpan {
   to: number;
   /** 0 to 1. */
   share: number;
-  /** It goes there by itself, to the tab that was tapped; a swipe may yet turn back. */
+  /** The pager goes there by itself, to the tab that was tapped; a swipe may yet turn back. */
   isJump: boolean;
 }
 

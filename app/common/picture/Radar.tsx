@@ -6,7 +6,7 @@ export interface RadarProps {
   /** In pixels. */
   size?: number;
   color?: Argb;
-  /** It stands still. */
+  /** The search is over: the picture stands still. */
   isOver?: boolean;
   /** What is looked for, or what looks: an icon or a product. */
   children?: ReactNode;

@@ -40,7 +40,7 @@ function Action({ action, onPress }: { action: SheetAction; onPress: () => void 
       <span>
         {label}
         {detail && (
-          // It describes the button, and is no part of its name.
+          // The text describes the button, and is no part of its name.
           <span id={explanation} aria-hidden="true" className={styles.detail}>
             {detail}
           </span>

@@ -42,7 +42,7 @@ export interface RemoteParts {
 export class RemoteModel {
   /** Nothing until its code is there. */
   mesh: Mesh | undefined = undefined;
-  /** It was given addresses since the page opened. Some never tell that they have them. */
+  /** The remote control was given addresses since the page opened. Some never tell that they have them. */
   #hasAllotted = false;
   readonly #light: Light;
   readonly #parts: RemoteParts;

@@ -17,7 +17,7 @@ import { hasPicture, pictureRow } from './picture/pictureRow';
 
 const isForUser = ({ model }: Light) => !familyOf(model).isBuiltIn;
 const isExtended = ({ devices }: Light) => devices.some(hasExtendedFeature);
-/** Its picture tells name and code of a light. */
+/** For lights without a picture: the picture would tell their name and code. */
 const hasNoPicture = (light: Light) => !hasPicture(light);
 
 const groups: readonly (readonly SettingsRow[])[] = [

@@ -58,7 +58,7 @@ export const TarnelHomePage = observer(({ light, isNew = false }: DevicePageProp
     if (isGuided) return undefined;
     const isInUse = () =>
       !page.onTop || isPressed() || layers.some(({ level }) => level === 'modal');
-    // It was reset, by its button or by its power.
+    // The strip was reset, by its button or by its power.
     return reaction(
       () => light.link === 'connected' && isUnpacked(light) && !isInUse(),
       (isDue) => isDue && setGuided(true),

@@ -12,7 +12,7 @@ import { testRows } from './testRows';
 
 const tabs = ['常规控制指令', '群组控制', '场景(录制效果)'] as const;
 
-/** For those who test lights, and for whoever helps their owners: what a light or a group does with each command. */
+/** For people who test lights, or help their owners: what a light or a group does with each command. */
 export const DebuggerPage = observer(({ light }: PropertiesOf<typeof deviceDebugger>) => {
   const [tab, setTab] = useState<(typeof tabs)[number]>(tabs[0]);
   return (

@@ -32,7 +32,7 @@ export interface PageOpening {
   findRoute: () => Promise<PageRoute | undefined>;
   /** Nothing is below it to go back to. */
   isFirst: boolean;
-  /** Its look is kept where this one has none of its own. */
+  /** The page below: where this one has no look of its own, it takes that one's. */
   below: Pick<OpenPage, 'theme' | 'scheme'> | undefined;
   /** When it isn't the route's own. */
   entrance?: PageMotion;
@@ -65,7 +65,7 @@ export class OpenPage<in Result = undefined> {
   onTop = false;
   /** The browser has painted its content, or why there is none. */
   isPainted = false;
-  /** It has taken so long that people want to see that something comes. */
+  /** The page has taken so long that people want to see that something comes. */
   isLate = false;
 
   readonly #opening: PageOpening;

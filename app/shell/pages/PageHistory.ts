@@ -11,7 +11,7 @@ export interface BrowserHistory {
   go(delta: number): void;
 }
 
-/** Slow phones take their time; whoever asks again too early goes back twice, and out of the app. */
+/** Slow phones take their time: asking again too early goes back twice, and out of the app. */
 const LONGEST_MOVE_MS = 5000;
 const UNHEARD_MOVE_MS = 250;
 

@@ -20,7 +20,7 @@ export class PageStackModel implements Navigator {
   readonly pages: OpenPage[] = [];
   /** The page that has just closed, while it is still seen going. */
   leaving: OpenPage | undefined = undefined;
-  /** It leaves in this very moment. */
+  /** The page that leaves in this very moment. */
   #justLeft: OpenPage | undefined;
   /** Pages that open first show ways to the others as soon as those are known. */
   readonly #routes = observable.map<string, PageRoute>([], { deep: false });

@@ -24,11 +24,11 @@ export const curtain = {
       state.isClosed = state.count > 0;
     });
   },
-  /** It is still on its way over what was there before. */
+  /** Whether the curtain is still on its way over what was there before. */
   get isMoving(): boolean {
     return state.isMoving;
   },
-  /** One that is there already needn't move first. */
+  /** Puts up a curtain. If it is to be there at once, it doesn't move first. */
   raise(isMoving = true): Unsubscribe {
     const change = (by: number, isMoving: boolean) =>
       runInAction(() => {

@@ -39,7 +39,7 @@ export function keepWork(text: string): Unsubscribe {
   try {
     storage?.setItem(WORK, text);
   } catch {
-    // It is larger than the browser takes: then they find the way by themselves.
+    // The work is larger than the browser takes: people then find the way by themselves.
     storage?.removeItem(WORK);
   }
   return () => storage?.removeItem(WORK);

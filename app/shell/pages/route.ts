@@ -21,7 +21,7 @@ export interface RouteOptions<Properties> extends PageLook {
   loadRest?: () => Promise<unknown>;
   /** The page is light or dark as the phone is set, even if it is opened from a page that isn't. */
   followsPhone?: boolean;
-  /** That it was opened is nothing for the usage log. */
+  /** Opening this page is nothing for the usage log. */
   isUnrecorded?: boolean;
   /** A task of its own, such as signing in: it rises from the bottom. */
   rises?: boolean | ((properties: Properties) => boolean);

@@ -5,7 +5,7 @@ export interface Glow {
   isOn: boolean;
   /** The color at a place along the light, from 0 to 1. */
   at(place: number): string;
-  /** The same seen from straight ahead, where a lamp is paler. */
+  /** The color of a lamp seen from straight ahead, where it is paler. */
   coreAt(place: number): string;
 }
 

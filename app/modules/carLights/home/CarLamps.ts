@@ -21,7 +21,7 @@ import { showAgain } from './showAgain';
 export class CarLamps {
   readonly car: Light;
   chosen: CarLightZone | undefined = undefined;
-  /** The only lamp that was lit has been switched off by itself: whoever did so still sets it. */
+  /** The only lamp that was lit has been switched off by itself: people who do so are still setting it. */
   staysOpen = false;
   /** Where the leader was while this page spoke with it. */
   readonly #known = new Set<CarLightZone>();
@@ -29,7 +29,10 @@ export class CarLamps {
   #told: CarLightZone | undefined;
   /** Some may still show what they were told together. */
   #areTogether = false;
-  /** It takes a while until all lamps have returned, and people tap on. */
+  /**
+   * Only the newest choice counts: it takes a while until all lamps have returned to their own looks, and people tap
+   * on.
+   */
   readonly #tell = newestWins((zone: CarLightZone) => this.#tellLamps(zone));
 
   constructor(car: Light, lifetime: Lifetime) {
@@ -57,7 +60,7 @@ export class CarLamps {
     );
   }
 
-  /** Those that the car has, the whole of it at first. */
+  /** The zones that the car has lamps for, the whole car first. */
   get zones(): readonly CarLightZone[] {
     const set = this.car.controller?.device.config.compoundDevice;
     if (!set) return [];
@@ -126,7 +129,7 @@ export class CarLamps {
     const isAlone = isSingleLamp(zone) && this.#areTogether;
     const returning = isAlone ? this.lamps.filter((lamp) => lamp !== zone) : [];
     for (const lamp of returning) await showAgain(lampOf(this.car, lamp));
-    // Last, since others find the car by whoever was told last.
+    // Last, since other phones open the car on the lamp that was told last.
     if (!(await showAgain(lampOf(this.car, zone)))) return;
     this.#told = zone;
     if (isAlone) this.#areTogether = false;

@@ -64,7 +64,7 @@ export function SignalPicture({
           {hasWheels &&
             sides.map((each) => (
               <g key={each} transform={`scale(${each} 1)`}>
-                {/* They are too short to flow. */}
+                {/* The wheels are too short for light to flow along them. */}
                 <Glow path={wheels} action={action === 'flow' ? 'flash' : action} />
               </g>
             ))}

@@ -35,7 +35,7 @@ export class JoiningModel {
     return takenByOthers(setOfCar(this.car), this.controller.device);
   }
 
-  /** Those that this controller can take. */
+  /** The free places that this controller can take. */
   get free(): readonly CarPlace[] {
     const places = carPlacesFor(this.controller.device.model.identifier);
     return places.filter((place) => !this.taken.includes(place));

@@ -8,7 +8,7 @@ import type { Light } from '../../../light/Light';
 import { colorTab } from '../../../light/solid/colorTab';
 import { type ChannelControlProps, channelSettings } from '../pages';
 
-/** Those that follow music stand behind the others: these lights hear by themselves. */
+/** All effects in one list, those that follow music behind the others: these lights hear by themselves. */
 function allEffects({ model, state }: Light): readonly EffectList[] {
   const lists = effectsOf(model, state.lightsDriverType);
   const played = lists.find(({ effects }) =>

@@ -8,7 +8,7 @@ import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 import { namesOf } from '../slots/namesOf';
 
-/** They can show a scene, which the user knows by its name. */
+/** Timers of these lights can show a scene, which the user knows by its name. */
 const timersRow: SettingsRow = {
   key: 'timers',
   icon: TimerIcon,

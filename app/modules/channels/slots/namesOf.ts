@@ -30,7 +30,7 @@ function ownerOf(target: DeviceTarget): Owner {
   return target.kind === 'group' ? target.group : target.controller.device;
 }
 
-/** They are read when somebody first asks for them. */
+/** The names that people have given to parts of a light. They are read when somebody first asks for them. */
 export const namesOf = ({ target }: Light): LightNames => namesIn(ownerOf(target));
 
 function readNames(owner: string): LightNames {
@@ -46,7 +46,7 @@ function readNames(owner: string): LightNames {
       read(part).catch((error) => logError('namesOf', `names not read: ${error}`));
     }
   };
-  // They go with their light, and don't come back with it.
+  // The names go with their light, and don't come back with it.
   reaction(() => rows.rowOf(owner), readAll, { fireImmediately: true });
   return names;
 }

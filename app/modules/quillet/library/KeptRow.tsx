@@ -10,7 +10,7 @@ const hues = [0, 340, 291, 262, 231, 207, 199, 187, 174, 122, 88, 14, 66, 46, 36
 
 export interface KeptFactsProps {
   id: number;
-  /** Its place in the list, or a sign for what it is. */
+  /** The row's place in the list, or a sign for what it is. */
   leading: ReactNode;
   name: string;
   detail?: ReactNode;

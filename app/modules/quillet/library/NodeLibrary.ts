@@ -23,7 +23,7 @@ const inOrder = <Entry extends Kept>(entries: readonly Entry[]) =>
 const isScene = (one: RecordedScene) => (other: RecordedScene) =>
   one.id === other.id && one.orderKey === other.orderKey;
 
-/** Others may have changed its name or its scenes. */
+/** By its number alone: another phone may have changed the playlist's name or its scenes. */
 const isPlaylist = (one: ScenePlaylist) => (other: ScenePlaylist) =>
   one.id === other.id && (one.name === other.name || one.sceneIds.join() === other.sceneIds.join());
 
@@ -45,7 +45,7 @@ export class NodeLibrary {
     makeObservable(this, { newPlaylist: observable });
   }
 
-  /** Others change them too: with another phone, or by recording. */
+  /** Scenes and playlists also change on other phones, or when something is recorded. */
   async load(): Promise<void> {
     await Promise.all([this.scenes.load(), this.playlists.load()]);
   }
@@ -71,7 +71,7 @@ export class NodeLibrary {
 
   /** A new playlist, which comes first; it has to have a scene. */
   async addPlaylist(name: string, sceneIds: readonly number[]): Promise<void> {
-    // Others add some, too: a number that looks free in an older list would replace theirs.
+    // Other phones add playlists, too: a number that looks free in an older list would replace theirs.
     const playlists = await readAnew(this.playlists);
     const used = new Set(playlists.map(({ id }) => id));
     let id = 1;

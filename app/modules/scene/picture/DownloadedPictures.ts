@@ -25,7 +25,7 @@ const RECEIVE_TIMEOUT_MS = 180_000;
 
 const readOffer = record({ version: integer, file: text, checksum: text });
 
-/** Their numbers. */
+/** The numbers of the pictures that are kept. */
 const keptIds = () => preference('scene:pictures', 'strings', []);
 
 interface KeptPicture {
@@ -64,7 +64,7 @@ export class DownloadedPictures {
     return [...this.#pictures.values()].map(({ picture }) => picture);
   }
 
-  /** Shows what is kept, then looks for something newer. Whoever asks meanwhile waits for the same. */
+  /** Shows the picture that is kept, then looks for a newer one. Further calls meanwhile wait for the same. */
   load(imageId: number): Promise<void> {
     const running = this.#running.get(imageId) ?? this.#load(imageId);
     this.#running.set(imageId, running);

@@ -12,6 +12,6 @@ export interface ScenePicture {
 }
 
 export interface SceneLayer extends LitPlace {
-  /** Its address. Where it is translucent, the light is seen. */
+  /** The address of the picture. Where the picture is translucent, the light is seen. */
   readonly image: string;
 }

@@ -45,7 +45,7 @@ const livingRoomPicture: ScenePicture = {
   ...place(livingRoom, 0xff1d2233, [run([0, 0, 750, 480])], [lamp(640, 244, 150)]),
 };
 
-/** Those that people can choose. */
+/** The pictures that people can choose. */
 export const offeredPictures: readonly ScenePicture[] = [
   livingRoomPicture,
   {

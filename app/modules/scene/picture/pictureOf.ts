@@ -29,7 +29,7 @@ export function pictureOf(light: Light): ScenePicture {
   return builtInPicture(imageId) ?? downloadedPictures().find(imageId) ?? usualPicture;
 }
 
-/** The same for a component, which has it loaded. */
+/** A light's picture for a component, which also has it loaded. */
 export function usePictureOf(light: Light): ScenePicture {
   const imageId = pictureIdOf(light);
   useEffect(() => {

@@ -60,7 +60,7 @@ async function changePicture(light: Light): Promise<void> {
   const downloaded = await downloadedPictures()
     .all()
     .catch(() => []);
-  // Those that the maker has given to a light stay at hand.
+  // Pictures that the maker has given to a light stay at hand.
   const pictures = [...new Set([...offeredPictures, ...downloaded, shown])];
   const chosen = await choosePicture(light, pictures, shown);
   if (chosen) await light.change((device) => device.setSceneImage(chosen.imageId));

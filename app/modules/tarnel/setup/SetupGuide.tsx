@@ -30,7 +30,7 @@ export interface SetupGuideProps {
 
 type Step = 'welcome' | 'lightType' | 'colorOrder' | 'network';
 
-/** Those in which there is something to do. */
+/** The steps in which there is something to do. */
 const steps: readonly Step[] = ['lightType', 'colorOrder', 'network'];
 
 /**

@@ -25,7 +25,7 @@ export const PanelLayoutView = observer(
     const [panel, setPanel] = useState<LedPanelConfig>(() => layout.panel ?? usualPanel);
     const problem = problemOfSize(panel);
     const isDrawable = problem === undefined;
-    // It stays while a size is typed: what stands below it would jump.
+    // The drawing stays while a size is typed: what stands below it would jump.
     const [drawn, setDrawn] = useState<LedSize>(panel);
     if (isDrawable && (drawn.width !== panel.width || drawn.height !== panel.height)) {
       setDrawn(panel);

@@ -27,7 +27,7 @@ export function PanelSetup({ light, onDone }: PanelSetupProps) {
       layout={layout}
       title={<LightTitle light={light} />}
       saveText={messages.done}
-      // It is over as soon as the matrix knows its panel.
+      // The setup is over as soon as the matrix knows its panel.
       onSaved={() => undefined}
     />
   );
