@@ -23,7 +23,7 @@ const inOrder = <Entry extends Kept>(entries: readonly Entry[]) =>
 const isScene = (one: RecordedScene) => (other: RecordedScene) =>
   one.id === other.id && one.orderKey === other.orderKey;
 
-/** By its number alone: another phone may have changed the playlist's name or its scenes. */
+/** Another phone may have changed the playlist's name or its scenes meanwhile, but hardly both. */
 const isPlaylist = (one: ScenePlaylist) => (other: ScenePlaylist) =>
   one.id === other.id && (one.name === other.name || one.sceneIds.join() === other.sceneIds.join());
 
