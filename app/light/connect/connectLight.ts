@@ -21,6 +21,7 @@ import { recordNavigation } from '../recordNavigation';
 import { whatBlocks } from '../search/scanHelp';
 import { askPassword } from './askPassword';
 import { offerHelp } from './offerHelp';
+import { onSignedOut } from './onSignedOut';
 import { type ConnectPurpose, recordConnecting } from './recordConnecting';
 import { rememberTarget } from './rememberTarget';
 import { showArrival } from './showArrival';
@@ -145,7 +146,9 @@ async function connectWatched(
 ): Promise<SessionStart | undefined> {
   const givingUp = new AbortController();
   const { signal } = givingUp;
-  const waiting = showWaiting(target, () => givingUp.abort());
+  const giveUp = () => givingUp.abort();
+  const waiting = showWaiting(target, giveUp);
+  const stopFollowing = onSignedOut(giveUp);
   const findAndConnect = async () => {
     const devices = listenersOf(target).map(({ device }) => device);
     if (!devices.some(({ isOnline }) => isOnline)) {
@@ -161,6 +164,7 @@ async function connectWatched(
     if (signal.aborted) return undefined;
     throw error;
   } finally {
+    stopFollowing();
     waiting.close();
   }
 }

@@ -1,6 +1,8 @@
+import { observable, runInAction } from 'mobx';
 import { expect, test, vi } from 'vitest';
 import { testPlatform } from '../../../tests/testPlatform';
 import { meshRemoteControl, tarnelStrip } from '../../../virtual/controllers/models';
+import { type AccountStore, AccountStoreService } from '../../cloud/AccountStore';
 import {
   CloudRefusalException,
   DeviceConnectionException,
@@ -24,6 +26,9 @@ vi.mock('../../common/dialog/showConfirmDialog', () => ({
     return Object.assign(answer, { close });
   },
 }));
+
+const users = observable({ user: {} as object | undefined });
+services.register(AccountStoreService, () => users as AccountStore);
 
 const causedBy = (cause: Error) => new DeviceConnectionException(String(cause), { cause });
 
@@ -97,4 +102,13 @@ test('a light that has got power again is tried without being asked for', async 
   reachable.clear();
   reachable.add('lan');
   expect(await goesOn).toBe(true);
+});
+
+test('nothing about a light covers the page on which people sign in again', async () => {
+  const { target } = await lostLight();
+  const question = offerHelp(undefined, target);
+  runInAction(() => {
+    users.user = undefined;
+  });
+  expect(await question).toBeUndefined();
 });

@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { testPlatform } from '../../../tests/testPlatform';
 import { carSet, meshRemoteControl, tarnelStrip } from '../../../virtual/controllers/models';
 import { pause } from '../../base/waiting';
+import { type AccountStore, AccountStoreService } from '../../cloud/AccountStore';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { showErrorToast } from '../../common/notice/toasts';
 import { home, soon } from '../../device/session/sessionFixture';
@@ -23,6 +24,7 @@ vi.mock('../../common/dialog/showConfirmDialog', () => ({ showConfirmDialog: vi.
 beforeEach(() => {
   vi.useFakeTimers();
   services.register(PlatformService, () => testPlatform());
+  services.register(AccountStoreService, () => ({}) as AccountStore);
 });
 afterEach(() => {
   vi.useRealTimers();

@@ -3,6 +3,7 @@ import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import type { Asked } from '../../common/overlay/openModal';
 import { type DeviceTarget, listenersOf } from '../../device/session/DeviceTarget';
 import { helpFor } from './helpFor';
+import { onSignedOut } from './onSignedOut';
 
 /**
  * Tells why a light can't be had, and does what helps. True when a new try is worth it: the user wants one, or
@@ -21,6 +22,7 @@ export function offerHelp(cause: unknown, target: DeviceTarget): Asked<boolean> 
     reaction(() => helpFor(cause, target).title, goOn),
     // Only a light that wasn't heard before: one that was there all the time would just refuse again.
     reaction(isHeard, (isBack) => isBack && goOn()),
+    onSignedOut(() => question.close()),
   ];
   const answer = question.then(async (goesOn) => {
     for (const stop of stopFollowing) stop();
