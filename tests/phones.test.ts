@@ -100,22 +100,26 @@ test('a light that gets its firmware is busy for other phones, also when the fir
   await lightHeading(ben, 'Nook').waitFor();
 });
 
-test('an update has succeeded also when another phone has the light first', async () => {
+test('two phones that finish an update at once both see that it has succeeded', async () => {
   const bed = sceneStrip({ name: 'Nook' });
   bed.waitsForFirmware = true;
   const { page: anna, home, openOtherPhone } = await openApp({ lights: () => [bed] });
   home.cloud.firmware.release(bed, { version: 130, length: 12_000 });
-  const peripheral = home.radio.place(bed);
-  const ben = await openOtherPhone('lights');
-  const phones = [anna, ben];
+  home.radio.place(bed);
+  const phones = [anna, await openOtherPhone('lights')];
   const question = (page: Page) =>
     page.getByRole('heading', { name: 'Finish the update of Nook?' });
   await Promise.all(phones.map((page) => question(page).waitFor()));
   await Promise.all(phones.map((page) => press(page, 'Finish')));
   await Promise.all(phones.map((page) => page.getByText('Nook is back').waitFor()));
+});
 
-  await Promise.all(phones.map((page) => press(page, 'Back to Home')));
-  home.cloud.firmware.release(bed, { version: 131, length: 12_000 });
+test('an update has succeeded also when another phone has the light first', async () => {
+  const bed = sceneStrip({ name: 'Nook' });
+  const { page: anna, home, openOtherPhone } = await openApp({ lights: () => [bed] });
+  home.cloud.firmware.release(bed, { version: 130, length: 12_000 });
+  const peripheral = home.radio.place(bed);
+  const ben = await openOtherPhone('lights');
   peripheral.writeMs = 80;
   await openPageOf(anna, bed);
   await press(anna, 'Update');

@@ -172,7 +172,8 @@ export class Device {
     this.leftAt = performance.now();
     this.isUnheard = false;
     if (!this.status || isLightOn === undefined) return;
-    this.status = { ...this.status, powerKnown: true, powerOn: isLightOn };
+    // Who tells that has left its loader.
+    this.status = { ...this.status, bootMode: false, powerKnown: true, powerOn: isLightOn };
   }
 
   /**
