@@ -1,12 +1,11 @@
 import { logError } from '../../base/log';
-import { AccountStoreService } from '../../cloud/AccountStore';
 import { HomeAccountService } from '../../cloud/HomeAccount';
 import { showErrorToast } from '../../common/notice/toasts';
 import { wordsFor } from '../../common/notice/wordsFor';
 import { familyOf } from '../../device/families/familyOf';
 import type { Device } from '../../device/records/Device';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
-import { type DeviceTarget, listenersOf } from '../../device/session/DeviceTarget';
+import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import { driverExtras } from '../../device/session/SceneLightInfoStore';
 import { messages } from '../../l10n/firstMessages';
 import { comesBack } from '../../shell/pages/placeBefore';
@@ -37,21 +36,9 @@ export function rememberTarget(target: DeviceTarget, isNew: boolean): void {
       showErrorToast(wordsFor(error, messages.failedToAddDevice));
     });
   }
-  for (const { device } of listenersOf(target)) {
-    assureBound(device).catch((error: unknown) => logError('rememberTarget', error));
-  }
   if (target.kind === 'group') return;
   const { code, model } = target.controller.device;
   if (!isSetModel(model.identifier)) lastConnectedDevice.keep(code);
-}
-
-/** The light itself knows its network and its account, but the account may not have heard of the light. */
-async function assureBound({ code, config, model }: Device): Promise<void> {
-  const uid = services.get(AccountStoreService).signedInUid;
-  const isOwn = uid !== undefined && config.networkInfo?.boundUid === uid;
-  if (isOwn && model.connection.includes('remote')) {
-    await services.get(HomeAccountService).assureBound(code);
-  }
 }
 
 async function store(target: DeviceTarget): Promise<void> {

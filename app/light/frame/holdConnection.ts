@@ -10,6 +10,7 @@ import type { OpenPage } from '../../shell/pages/OpenPage';
 import { whileShown } from '../../shell/pages/whileShown';
 import { isCutOff } from '../../shell/platform';
 import { services } from '../../shell/services';
+import { assureBound } from '../connect/assureBound';
 import { keepPageConnected } from '../connect/keepPageConnected';
 import { shownTarget } from '../connect/shownTarget';
 import type { Light } from '../Light';
@@ -37,7 +38,9 @@ export function holdConnection(light: Light, page: OpenPage, leave: () => void):
     isRemoved: () => account.wasRemovedElsewhere(shownTarget(target).id),
   });
   const stopFollowing = followWhileShown(light, page);
+  const stopTelling = assureBound(target);
   return () => {
+    stopTelling();
     stopFollowing();
     stopKeeping();
   };
