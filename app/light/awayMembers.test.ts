@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { tarnelStrip } from '../../virtual/controllers/models';
 import { pause } from '../base/waiting';
+import { type AccountStore, AccountStoreService } from '../cloud/AccountStore';
 import { showConfirmDialog } from '../common/dialog/showConfirmDialog';
 import { DeviceGroup } from '../device/session/DeviceGroup';
 import { home, soon } from '../device/session/sessionFixture';
+import { services } from '../shell/services';
 import { keepPageConnected } from './connect/keepPageConnected';
 import { keepTogether } from './frame/keepTogether';
 import { lightOf } from './lightOf';
@@ -17,6 +19,8 @@ vi.mock('../common/dialog/showConfirmDialog', () => ({
     Object.assign(new Promise<undefined>(() => undefined), { close: vi.fn() }),
   ),
 }));
+
+services.register(AccountStoreService, () => ({}) as AccountStore);
 
 beforeEach(() => {
   vi.useFakeTimers();
