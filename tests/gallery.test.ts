@@ -202,12 +202,18 @@ test('cards are put in order by holding and dragging them, and by keyboard', asy
     return texts.slice(0, 6).map((text) => text.trim());
   };
 
+  // Others make room for a high one just where they stay when it is dropped.
+  await card(2).evaluate(({ style }) => style.setProperty('height', '160px'));
   await card(2).hover();
   await page.mouse.down();
   await grid.locator('[data-dragged]').waitFor();
   await card(5).hover({ force: true });
+  const topOfSixth = async () => Math.round((await card(6).boundingBox())?.y ?? 0);
+  const dropped = (await card(1).boundingBox())?.y ?? expect.fail();
+  await expect.poll(topOfSixth).toBe(dropped + 2 * 108);
   await page.mouse.up();
   await expect.poll(order).toEqual([1, 3, 4, 5, 2, 6].map((number) => `Light ${number}`));
+  expect(await topOfSixth()).toBe(dropped + 2 * 108);
 
   await card(2).press('Shift+ArrowUp');
   await expect.poll(order).toEqual([1, 3, 2, 4, 5, 6].map((number) => `Light ${number}`));

@@ -3,6 +3,13 @@ import type { Point } from '../drag/DragTracker';
 import { scrollerOf } from '../scroll/scrollerOf';
 import { type CanDrag, dropPositionAt, type Slot, scrollStep, shownPosition } from './slots';
 
+const slotOf = ({ offsetLeft, offsetTop, offsetWidth, offsetHeight }: HTMLElement): Slot => ({
+  x: offsetLeft,
+  y: offsetTop,
+  width: offsetWidth,
+  height: offsetHeight,
+});
+
 /**
  * One card on its way from its place to another. The card itself follows the finger and its
  * neighbors make room, all of it past React: nothing is rendered until the card is let go.
@@ -30,12 +37,7 @@ export class ReorderDrag {
     this.#point = press;
     this.#canDrag = canDrag;
     this.#cards = [...grid.children] as HTMLElement[];
-    this.#slots = this.#cards.map(({ offsetLeft, offsetTop, offsetWidth, offsetHeight }) => ({
-      x: offsetLeft,
-      y: offsetTop,
-      width: offsetWidth,
-      height: offsetHeight,
-    }));
+    this.#slots = this.#cards.map(slotOf);
     this.#scroller = scrollerOf(grid);
     this.#startScroll = this.#scroller.scrollTop;
     this.#lowestScroll = this.#scroller.scrollHeight - this.#scroller.clientHeight;
@@ -104,13 +106,20 @@ export class ReorderDrag {
     this.#makeRoom();
   }
 
+  /** Cards may differ in height: only the browser knows where they will stand. */
   #makeRoom(): void {
     const drag = { from: this.#from, to: this.#to, count: this.#cards.length };
-    for (const [position, card] of this.#cards.entries()) {
+    for (const [position, { style }] of this.#cards.entries()) {
+      const order = shownPosition(position, drag, this.#canDrag);
+      style.order = String(position === this.#from ? this.#to : order);
+    }
+    const slots = this.#cards.map(slotOf);
+    for (const [position, { style }] of this.#cards.entries()) {
+      style.order = '';
       if (position === this.#from) continue;
-      const slot = this.#slots[position] as Slot;
-      const shown = this.#slots[shownPosition(position, drag, this.#canDrag)] as Slot;
-      card.style.translate = shown === slot ? '' : `${shown.x - slot.x}px ${shown.y - slot.y}px`;
+      const [slot, shown] = [this.#slots[position] as Slot, slots[position] as Slot];
+      const isAway = shown.x !== slot.x || shown.y !== slot.y;
+      style.translate = isAway ? `${shown.x - slot.x}px ${shown.y - slot.y}px` : '';
     }
   }
 
