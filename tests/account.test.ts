@@ -196,6 +196,50 @@ test('a password is changed with the old one, or with a code when that is forgot
   expect(account.passwordDigest).toBe(firstDigest);
 });
 
+test('while the cloud hangs, nobody has to wait, and what it does after all is told', async () => {
+  const { page, home } = await openNew();
+  const { cloud } = home;
+  const giveUp = () => page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
+  await press(page, 'Create an account');
+  await beAt(page, 'Create an account');
+  await fill(page, 'Email', EMAIL);
+  await page.keyboard.press('Enter');
+  await beAt(page, 'Enter the code');
+  await fill(page, '6-digit code', cloud.codes.newestFor(EMAIL) ?? '');
+  await beAt(page, 'Setup Password');
+  await fill(page, 'Enter new password', PASSWORD);
+  await fill(page, 'Enter new password again', PASSWORD);
+  cloud.holdBack('/auth/sign-up');
+  await press(page, 'Confirm');
+  await giveUp();
+  cloud.troubleAt.delete('/auth/sign-up');
+  // The code was good for one time.
+  await press(page, 'Confirm');
+  await beHome(page);
+
+  await press(page, 'Me');
+  await press(page, 'Settings');
+  await press(page, 'Account');
+  await press(page, 'Change Password');
+  await fill(page, 'Current password', PASSWORD);
+  await fill(page, 'New password', NEW_PASSWORD);
+  await fill(page, 'Enter new password again', NEW_PASSWORD);
+  const answer = cloud.holdBack('/user/modify-pwd');
+  await press(page, 'Confirm');
+  await giveUp();
+  answer();
+  await see(page, 'Change password successfully');
+  await beAt(page, 'Your account');
+
+  const farewell = cloud.holdBack('/user/delete');
+  await press(page, 'Delete Account');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
+  await giveUp();
+  farewell();
+  await see(page, 'Account deleted successfully');
+  expect(await isAsked(page)).toBe(true);
+});
+
 test('with the cloud gone, a newcomer is told so and still gets in', async () => {
   const { page, home } = await openNew();
   home.cloud.trouble = { kind: 'gone' };

@@ -56,16 +56,17 @@ export class AccountApi {
     return this.#ask('/passcode/verify', { token, code }, readAuthTokens);
   }
 
-  /** Creates the account and remembers its user. */
+  /** Creates the account and remembers its user, unless they have given up by then. */
   async signUp(
     account: string,
     token: string,
     password: string,
+    signal?: AbortSignal,
   ): Promise<CloudResponse<SignInResult>> {
     const body = { token, password: this.#digest(password) };
     const response = await this.#ask('/auth/sign-up', body, readSignInResult);
     const user = payloadOf(response);
-    if (user) await this.#account.saveSignedInUser(account, user, 'signUp');
+    if (user && !signal?.aborted) await this.#account.saveSignedInUser(account, user, 'signUp');
     return response;
   }
 

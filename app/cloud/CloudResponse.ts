@@ -37,9 +37,9 @@ export class ApiException extends WordedException {
   }
 }
 
-/** The cloud may have done what it was asked, all the same. */
+/** The cloud may have done what it was asked, all the same: nobody has heard its answer. */
 export function isUnanswered(error: unknown): boolean {
-  return error instanceof ApiException && error.code === CloudCode.noAnswer;
+  return !(error instanceof ApiException) || error.code === CloudCode.noAnswer;
 }
 
 /** For callers that end their work when the cloud refuses. */

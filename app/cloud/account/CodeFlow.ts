@@ -105,6 +105,7 @@ export class CodeFlow {
       text: messages.verifying,
       failure: messages.failedToRequest,
       tell: (problem) => this.setCodeError(problem),
+      canGiveUp: true,
     });
     if (!proof.done) {
       // Nobody can wait for ten minutes because of an answer that got lost.
@@ -135,6 +136,7 @@ export class CodeFlow {
     const sent = await withBusy(() => answerOf(this.#request(this.account)), {
       failure: messages.failedToRequest,
       tell,
+      canGiveUp: true,
     });
     if (!sent.done) return false;
     runInAction(() => {

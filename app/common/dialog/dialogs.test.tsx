@@ -114,3 +114,19 @@ test('work that takes long shows how far it has come, and ends without a word wh
   expect(isWaiting()).toBe(false);
   expect(document.querySelectorAll('[role=alert]').length).toBeLessThanOrEqual(alerts);
 });
+
+test('who only waits for an answer can do something else, and its outcome still counts', async () => {
+  let end: (outcome: string) => void = () => undefined;
+  const work = () =>
+    new Promise<string>((resolve) => {
+      end = resolve;
+    });
+  const { answer } = await open(() => withBusy(work, { text: 'Asking', canGiveUp: 'waiting' }));
+  await pass(500);
+  const cancel = document.querySelector<HTMLButtonElement>('[aria-label=Asking] button');
+  await act(async () => cancel?.click());
+  await pass(500);
+  expect(isWaiting()).toBe(false);
+  end('changed');
+  expect(await answer).toEqual({ done: true, value: 'changed' });
+});

@@ -14,8 +14,11 @@ export interface BusyOptions {
   tell?: ((problem: string, error: unknown) => void) | undefined;
   /** What the user is told when the work is done. */
   success?: string;
-  /** For work that may take longer than people like to wait: it hears of it by its signal. */
-  canGiveUp?: boolean;
+  /**
+   * For work that may take longer than people like to wait: it hears of it by its signal. With `waiting`, that is all
+   * they give up. What somebody else was asked can't be called back, so its outcome still counts when it comes.
+   */
+  canGiveUp?: boolean | 'waiting';
 }
 
 /** What work may use while the user waits for it. */
@@ -53,7 +56,9 @@ export async function withBusy<T>(
   const { signal } = leaving;
   const loading = showLoadingDialog(text, canGiveUp ? () => leaving.abort() : undefined);
   try {
-    const value = await unlessAborted(signal, work({ signal, tell: loading.tell }));
+    const outcome = work({ signal, tell: loading.tell });
+    signal.addEventListener('abort', () => loading.close());
+    const value = await (canGiveUp === 'waiting' ? outcome : unlessAborted(signal, outcome));
     if (success !== undefined) showToast(success, { position: 'bottom' });
     return { done: true, value };
   } catch (error) {

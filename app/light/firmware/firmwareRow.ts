@@ -32,6 +32,7 @@ async function lookForFirmware(controller: DeviceController): Promise<void> {
     const outcome = await withBusy(check, {
       text: messages.checkingForUpdates,
       failure: messages.unableToCheckFirmwareUpdates,
+      canGiveUp: true,
     });
     if (!outcome.done) return;
     updates = outcome.value;

@@ -13,7 +13,11 @@ import { services } from '../../shell/services';
 export async function checkForAppUpdate(): Promise<void> {
   const asked = await withBusy(
     async () => unwrapCloudResult(await askForNewVersion(services.get(CloudClientService))),
-    { text: messages.checkingForUpdates, failure: messages.unableToCheckAppUpdates },
+    {
+      text: messages.checkingForUpdates,
+      failure: messages.unableToCheckAppUpdates,
+      canGiveUp: true,
+    },
   );
   // Without an answer, nothing new is known.
   if (!asked.done) return;

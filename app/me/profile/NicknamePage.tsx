@@ -29,7 +29,7 @@ export const NicknamePage = observer(() => {
     if (!isValid || uid === undefined) return;
     const { done } = await withBusy(
       async () => unwrapCloudResult(await services.get(AccountApiService).rename(name)),
-      { failure: messages.requestFailed, success: messages.saved },
+      { failure: messages.requestFailed, success: messages.saved, canGiveUp: 'waiting' },
     );
     if (!done) return;
     await shareProfile({ uid, nickname: name });

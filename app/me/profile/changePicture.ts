@@ -63,7 +63,7 @@ async function upload(picture: Uint8Array): Promise<void> {
   if (uid === undefined) return;
   const uploaded = await withBusy(
     () => answerOf(services.get(AccountApiService).updateAvatar(picture, 'picture.png')),
-    { failure: messages.requestFailed, success: messages.saved },
+    { failure: messages.requestFailed, success: messages.saved, canGiveUp: 'waiting' },
   );
   if (uploaded.done) await shareProfile({ uid, avatar: uploaded.value });
 }

@@ -28,6 +28,7 @@ const unlink = () =>
   withBusy(() => alexaLink().unlink(), {
     failure: messages.failedToUnlinkAmazonAlexa,
     success: messages.unlinkAmazonAlexaSuccessfully,
+    canGiveUp: 'waiting',
   });
 
 /** What to say to an assistant, and whether it may listen. */

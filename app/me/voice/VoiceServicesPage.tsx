@@ -44,7 +44,11 @@ export const VoiceServicesPage = observer(({ known }: PropertiesOf<typeof voiceS
 
 async function open(service: AiPlatform): Promise<void> {
   if (service.platform === ALEXA_PLATFORM) {
-    await withBusy(() => alexaLink().queryEnabled(), { text: messages.loading });
+    const { done } = await withBusy(() => alexaLink().queryEnabled(), {
+      text: messages.loading,
+      canGiveUp: true,
+    });
+    if (!done) return;
   }
   void services.get(NavigatorService).open(voiceService, { service });
 }

@@ -20,6 +20,7 @@ export async function finishLinking(answer: URLSearchParams): Promise<void> {
       text: messages.linkingToAmazonAlexa,
       failure: messages.failedToLinkAmazonAlexa,
       success: messages.linkedToAmazonAlexa,
+      canGiveUp: 'waiting',
     });
   } else {
     showErrorToast(messages.failedToLinkAmazonAlexa);

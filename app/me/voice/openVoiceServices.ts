@@ -22,6 +22,7 @@ export async function openVoiceServices(): Promise<void> {
     {
       text: messages.loading,
       failure: messages.requestFailed,
+      canGiveUp: true,
     },
   );
   // The session may have ended meanwhile: nothing stands above the page that asks to sign in.

@@ -47,6 +47,7 @@ export class ChangeByCodeModel {
       {
         failure: messages.changePasswordFailed,
         tell: (problem) => this.newPassword.setError(problem),
+        canGiveUp: 'waiting',
       },
     );
     if (done) this.#page.close(true);

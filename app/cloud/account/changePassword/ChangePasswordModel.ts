@@ -57,7 +57,11 @@ export class ChangePasswordModel {
         this.#change.run(password, () =>
           this.#api.changePassword(this.oldPassword, password, repeated),
         ),
-      { failure: messages.changePasswordFailed, tell: (problem) => this.setRefusal(problem) },
+      {
+        failure: messages.changePasswordFailed,
+        tell: (problem) => this.setRefusal(problem),
+        canGiveUp: 'waiting',
+      },
     );
     if (done) this.#finish();
   }
@@ -71,6 +75,7 @@ export class ChangePasswordModel {
     const account = this.#store.user?.obscureEmail ?? '';
     const sent = await withBusy(() => this.#codeFor(account), {
       failure: messages.failedToRequest,
+      canGiveUp: true,
     });
     if (!sent.done) return;
     const isChanged = await this.#navigator.open(changePasswordByCode, {

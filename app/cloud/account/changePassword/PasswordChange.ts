@@ -18,19 +18,24 @@ export class PasswordChange {
   }
 
   async run(password: string, ask: () => Promise<CloudResponse<AuthTokens>>): Promise<void> {
-    const tokens = (this.#mayBeDone && (await this.#tokensFor(password))) || undefined;
-    await this.#store.saveTokens(tokens ?? (await this.#answerTo(ask, password)));
+    const uid = this.#store.signedInUid;
+    const known = (this.#mayBeDone && (await this.#tokensFor(password))) || undefined;
+    const tokens = known ?? (await this.#answerTo(ask, password));
+    if (this.#store.signedInUid !== uid) throw new Error('Somebody else uses the app by now');
+    await this.#store.saveTokens(tokens);
   }
 
   async #answerTo(
     ask: () => Promise<CloudResponse<AuthTokens>>,
     password: string,
   ): Promise<AuthTokens> {
+    // Also for who gives up, and tries again before the answer is there.
+    this.#mayBeDone = true;
     try {
       return await answerOf(ask());
     } catch (error) {
-      if (!isUnanswered(error)) throw error;
-      this.#mayBeDone = true;
+      this.#mayBeDone = isUnanswered(error);
+      if (!this.#mayBeDone) throw error;
       // At once: the next request with an old token would end the session.
       const tokens = await this.#tokensFor(password);
       if (!tokens) throw error;

@@ -15,7 +15,7 @@ export class ResetPasswordModel {
 
   readonly #api: AccountApi;
   readonly #page: OpenPage<string>;
-  #mayBeChanged = false;
+  #hasAsked = false;
 
   constructor(api: AccountApi, page: OpenPage<string>, account: string, sent: SentCode) {
     this.#api = api;
@@ -31,6 +31,7 @@ export class ResetPasswordModel {
     const { done } = await withBusy(() => this.#changePassword(), {
       failure: messages.changePasswordFailed,
       tell: (problem) => this.newPassword.setError(problem),
+      canGiveUp: true,
     });
     if (!done) return;
     this.#page.close(this.codeFlow.account);
@@ -40,12 +41,14 @@ export class ResetPasswordModel {
   async #changePassword(): Promise<void> {
     const { account, token } = this.codeFlow;
     const { password } = this.newPassword;
+    const isRepeated = this.#hasAsked;
+    this.#hasAsked = true;
     try {
       unwrapCloudResult(await this.#api.setPassword(token, password));
     } catch (error) {
-      if (isUnanswered(error)) this.#mayBeChanged = true;
-      // Refused, since the code is used up: only the answer to the last try got lost.
-      else if (this.#mayBeChanged && (await this.#api.tokensFor(account, password))) return;
+      // The password may be set already: the answer to an earlier try got lost, or came too late.
+      const mayBeSet = isRepeated && !isUnanswered(error);
+      if (mayBeSet && (await this.#api.tokensFor(account, password))) return;
       throw error;
     }
   }

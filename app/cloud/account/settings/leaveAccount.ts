@@ -24,16 +24,18 @@ export async function signOut(): Promise<void> {
   });
   if (!confirmed) return;
   const home = services.get(HomeAccountService);
+  const { signedInUid } = services.get(AccountStoreService);
   const { done } = await withBusy(
-    async () => {
+    async ({ signal }) => {
       // The account's devices leave the phone: now is the time to tell it of the last changes.
       await home.sync().catch((error: unknown) => logError('HomeAccount', error));
       await services.get(ShareNetworkService)();
+      signal.throwIfAborted();
       assureLeft(await services.get(AccountApiService).signOut());
     },
-    { text: messages.loggingOut, failure: messages.failedToRequest },
+    { text: messages.loggingOut, failure: messages.failedToRequest, canGiveUp: 'waiting' },
   );
-  if (done) await leave(messages.signedOutSuccessfully);
+  if (done && !isSomebodyElse(signedInUid)) await leave(messages.signedOutSuccessfully);
 }
 
 export async function deleteAccount(): Promise<void> {
@@ -43,21 +45,23 @@ export async function deleteAccount(): Promise<void> {
   });
   if (!confirmed) return;
   const uid = services.get(AccountStoreService).signedInUid;
+  const text = messages.deletingAccount;
   const deleted = await withBusy(
-    async () => {
+    async ({ signal }) => {
       const releaseLights = await services.get(ReleaseLightsService)();
+      signal.throwIfAborted();
       const response = await services.get(AccountApiService).deleteUser();
       assureLeft(response);
       // Whose session has ended reads so on the page that has opened. They may still have the account, and its lights.
-      if (response.code !== CloudCode.success) return undefined;
-      // The user's other phones ask for it, and hear that it is gone.
-      if (uid) services.get(PlatformService).otherPhones?.tellChanged(uid);
-      return releaseLights();
+      return response.code === CloudCode.success ? releaseLights : undefined;
     },
-    { text: messages.deletingAccount, failure: messages.failedToRequest },
+    { text, failure: messages.failedToRequest, canGiveUp: 'waiting' },
   );
-  const left = deleted.done ? deleted.value : undefined;
-  if (!left) return;
+  if (!deleted.done || !deleted.value || isSomebodyElse(uid)) return;
+  // The user's other phones ask for it, and hear that it is gone.
+  if (uid) services.get(PlatformService).otherPhones?.tellChanged(uid);
+  const released = await withBusy(deleted.value, { text });
+  const left = released.done ? released.value : [];
   await services.get(HomeAccountService).forgetUser();
   await services.get(AccountStoreService).clearLastAccount();
   await leave(
@@ -65,6 +69,12 @@ export async function deleteAccount(): Promise<void> {
       ? messages.notToldToLeaveMesh(listText(left))
       : messages.accountDeletedSuccessfully,
   );
+}
+
+/** The cloud may answer long after its user has given up, and left by another try. */
+function isSomebodyElse(uid: string | undefined): boolean {
+  const { user } = services.get(AccountStoreService);
+  return user !== undefined && user.uid !== uid;
 }
 
 /** An account that the cloud no longer knows has left the phone with its answer. */

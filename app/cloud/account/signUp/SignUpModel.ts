@@ -16,7 +16,7 @@ export class SignUpModel {
 
   readonly #api: AccountApi;
   readonly #navigator: Navigator;
-  #mayHaveAccount = false;
+  #hasAsked = false;
 
   constructor(api: AccountApi, navigator: Navigator, lifetime: Lifetime, sent?: SentCode) {
     this.#api = api;
@@ -34,22 +34,25 @@ export class SignUpModel {
 
   async signUp(): Promise<void> {
     if (!this.newPassword.check()) return;
-    const { done } = await withBusy(() => this.#makeAccount(), {
+    const { done } = await withBusy(({ signal }) => this.#makeAccount(signal), {
       failure: messages.failedToSignUp,
       tell: (problem) => this.newPassword.setError(problem),
+      canGiveUp: true,
     });
     if (done) closeAccountPages(this.#navigator);
   }
 
-  async #makeAccount(): Promise<void> {
+  async #makeAccount(signal: AbortSignal): Promise<void> {
     const { account, token } = this.codeFlow;
     const { password } = this.newPassword;
+    const isRepeated = this.#hasAsked;
+    this.#hasAsked = true;
     try {
-      await answerOf(this.#api.signUp(account, token, password));
+      await answerOf(this.#api.signUp(account, token, password, signal));
     } catch (error) {
-      if (isUnanswered(error)) this.#mayHaveAccount = true;
-      // Refused, since it is there already: only the answer to the last try got lost.
-      else if (this.#mayHaveAccount && (await this.#api.signIn(account, password)).payload) return;
+      // The account may be there already: the answer to an earlier try got lost, or came too late.
+      const mayBeThere = isRepeated && !isUnanswered(error);
+      if (mayBeThere && (await this.#api.signIn(account, password, signal)).payload) return;
       throw error;
     }
   }
