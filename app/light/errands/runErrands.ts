@@ -1,4 +1,4 @@
-import { compareStructural, observable, reaction, runInAction, when } from 'mobx';
+import { when } from 'mobx';
 import { logDebug } from '../../base/log';
 import type { Device } from '../../device/records/Device';
 
@@ -18,6 +18,7 @@ export interface Errand {
  */
 const SETTLED_MS = 10_000;
 const LONGEST_PAUSE_MS = 32 * SETTLED_MS;
+const STEP_MS = 1000;
 
 interface Visit {
   readonly key: string;
@@ -35,10 +36,10 @@ export async function runErrands(
   signal: AbortSignal,
 ): Promise<void> {
   const tries = new Map<string, number>();
-  const timers = new Map<string, ReturnType<typeof setTimeout>>();
-  const ready = observable.set<string>();
+  /** Since when each visit has been due without a break, by the page's own clock. */
+  let dueSince = new Map<string, number>();
 
-  const due = (): Visit[] =>
+  const allDue = (): Visit[] =>
     isAtRest()
       ? []
       : errands.flatMap((errand) =>
@@ -46,45 +47,31 @@ export async function runErrands(
             .lights()
             .map((device) => ({ key: `${device.code} ${errand.what}`, errand, device })),
         );
-  const next = () => due().find(({ key }) => ready.has(key));
-
-  const forget = (key: string) => {
-    clearTimeout(timers.get(key));
-    timers.delete(key);
-    runInAction(() => ready.delete(key));
-  };
-  const visitLater = (key: string) => {
-    forget(key);
+  const isRipe = ({ key }: Visit) => {
     const pauseMs = Math.min(SETTLED_MS * 2 ** (tries.get(key) ?? 0), LONGEST_PAUSE_MS);
-    timers.set(
-      key,
-      setTimeout(() => runInAction(() => ready.add(key)), pauseMs),
-    );
+    return performance.now() - (dueSince.get(key) ?? 0) >= pauseMs;
   };
-  const stopWatching = reaction(
-    () => due().map(({ key }) => key),
-    (now, before = []) => {
-      for (const key of before) if (!now.includes(key)) forget(key);
-      for (const key of now) if (!before.includes(key)) visitLater(key);
-    },
-    { equals: compareStructural, fireImmediately: true },
-  );
 
-  try {
-    for (;;) {
-      await when(() => next() !== undefined, { signal });
-      const visit = next();
-      if (!visit) continue;
-      const { key } = visit;
-      const isTold = await isDone(visit, signal);
-      const isDue = due().some((each) => each.key === key);
-      if (isTold && !isDue) tries.delete(key);
-      else tries.set(key, (tries.get(key) ?? 0) + 1);
-      if (isDue) visitLater(key);
+  for (;;) {
+    signal.throwIfAborted();
+    const due = allDue();
+    dueSince = new Map(due.map(({ key }) => [key, dueSince.get(key) ?? performance.now()]));
+    if (due.length === 0) {
+      await when(() => allDue().length > 0, { signal });
+      continue;
     }
-  } finally {
-    stopWatching();
-    for (const key of [...timers.keys()]) forget(key);
+    const visit = due.find(isRipe);
+    if (!visit) {
+      // While the phone sleeps, nothing is due: all waits anew when it wakes.
+      const isNoneDue = when(() => allDue().length === 0, { signal, timeout: STEP_MS });
+      await isNoneDue.catch(() => undefined);
+      continue;
+    }
+    const { key } = visit;
+    const isTold = await isDone(visit, signal);
+    const isOver = isTold && !allDue().some((each) => each.key === key);
+    tries.set(key, isOver ? 0 : (tries.get(key) ?? 0) + 1);
+    dueSince.delete(key);
   }
 }
 
