@@ -1,6 +1,6 @@
 import { toBase64 } from '../base/base64';
 import { integer, type JsonReader, optional, record, text } from '../base/json';
-import { logDebug, logWarn } from '../base/log';
+import { logDebug, logError, logWarn } from '../base/log';
 import { appLocale } from '../l10n/appLocale';
 import { messages } from '../l10n/firstMessages';
 import type { Http, HttpRequest } from '../platform/Http';
@@ -200,6 +200,10 @@ export class CloudClient {
       receiveTimeoutMs: RENEWAL_TIMEOUT_MS,
     });
     const tokens = payloadOf(response);
+    if (!tokens) {
+      const { code, desc } = response;
+      logError('CloudClient', `Waiting for refreshing token failed, ${code} ${desc}`);
+    }
     // After a sign-out, the new token must not bring the old account back.
     if (!tokens || account.refreshToken !== refreshToken) return false;
     await account.saveTokens(tokens);
