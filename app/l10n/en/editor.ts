@@ -250,6 +250,7 @@ export const editor = {
   spacing: 'Spacing',
   specifyLedPanelWiringMode: "Specify LED panel's wiring mode",
   specifyOutputPort: 'Specify the output port',
+  speedOfChange: 'Speed of change',
   stepOf: ({ step, count, title }: { step: number; count: number; title: string }) =>
     `${step}/${count}  ${title}`,
   square: 'Square',
@@ -271,7 +272,6 @@ export const editor = {
   totalPixelsCannotExceed1024: '(The total number of pixels cannot exceed 1024.)',
   totalPixelsLabel: (total: number) => `Total : ${total}`,
   transitionAnimation: 'Transition Animation',
-  transitionSpeed: 'Transition Speed',
   transitionWithInterval: 'Transition With Interval',
   turnPanel: 'Turn',
   unableToParseMediaFile: 'Unable to parse the media file.',

@@ -224,7 +224,7 @@ const pages: { readonly [Name in AnimationName]?: PagesOf<Name> } = {
     page(
       AnimationIcon,
       'adjust',
-      slider('transitionSpeed', p.changeSpeed, [1, 50], (changeSpeed) => ({ changeSpeed })),
+      slider('speedOfChange', p.changeSpeed, [1, 50], (changeSpeed) => ({ changeSpeed })),
       slider('maxStartIntensity', p.intensity, [50, 99], (intensity) => ({ intensity })),
     ),
   ],

@@ -265,7 +265,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '(Общо най-много 1024 пиксела.)',
   totalPixelsLabel: (total) => `Общо: ${total}`,
   transitionAnimation: 'Преход',
-  transitionSpeed: 'Скорост на прехода',
   transitionWithInterval: 'Преход с пауза',
   turnPanel: 'Завъртане',
   unableToParseMediaFile: 'Медийният файл не може да се прочете.',

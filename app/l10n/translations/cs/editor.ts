@@ -264,7 +264,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '(Celkem nejvýš 1024 pixelů.)',
   totalPixelsLabel: (total) => `Celkem: ${total}`,
   transitionAnimation: 'Animace přechodu',
-  transitionSpeed: 'Rychlost přechodu',
   transitionWithInterval: 'Přechod s pauzou',
   turnPanel: 'Otočit',
   unableToParseMediaFile: 'Soubor médií se nepodařilo přečíst.',

@@ -266,7 +266,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '(höchstens 1024 Pixel)',
   totalPixelsLabel: (total) => `Gesamt: ${total}`,
   transitionAnimation: 'Übergang',
-  transitionSpeed: 'Tempo des Übergangs',
   transitionWithInterval: 'Übergang mit Pause',
   turnPanel: 'Drehen',
   unableToParseMediaFile: 'Die Mediendatei lässt sich nicht lesen.',

@@ -261,7 +261,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '(Συνολικά έως 1024 pixel.)',
   totalPixelsLabel: (total) => `Σύνολο: ${total}`,
   transitionAnimation: 'Μετάβαση',
-  transitionSpeed: 'Ταχύτητα μετάβασης',
   transitionWithInterval: 'Μετάβαση με παύση',
   turnPanel: 'Στροφή',
   unableToParseMediaFile: 'Το αρχείο πολυμέσων δεν διαβάζεται.',

@@ -261,7 +261,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '(No puede haber más de 1024 píxeles en total.)',
   totalPixelsLabel: (total) => `Total: ${total}`,
   transitionAnimation: 'Transición',
-  transitionSpeed: 'Velocidad de transición',
   transitionWithInterval: 'Transición con pausa',
   turnPanel: 'Girar',
   unableToParseMediaFile: 'No se pudo leer el archivo.',

@@ -265,7 +265,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '(1024 pixels au maximum en tout.)',
   totalPixelsLabel: (total) => `Total : ${total}`,
   transitionAnimation: 'Transition',
-  transitionSpeed: 'Vitesse de transition',
   transitionWithInterval: 'Transition avec pause',
   turnPanel: 'Tourner',
   unableToParseMediaFile: 'Impossible de lire ce fichier.',

@@ -260,7 +260,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '(Összesen legfeljebb 1024 pixel.)',
   totalPixelsLabel: (total) => `Összesen: ${total}`,
   transitionAnimation: 'Átmenet animációja',
-  transitionSpeed: 'Átmenet sebessége',
   transitionWithInterval: 'Átmenet szünettel',
   turnPanel: 'Forgatás',
   unableToParseMediaFile: 'A médiafájlt nem lehet beolvasni.',

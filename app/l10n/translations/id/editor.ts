@@ -259,7 +259,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '(Jumlah piksel tidak boleh lebih dari 1024.)',
   totalPixelsLabel: (total) => `Total: ${total}`,
   transitionAnimation: 'Transisi',
-  transitionSpeed: 'Kecepatan transisi',
   transitionWithInterval: 'Transisi dengan jeda',
   turnPanel: 'Putar',
   unableToParseMediaFile: 'File tidak bisa dibaca.',

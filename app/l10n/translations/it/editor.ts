@@ -265,7 +265,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '(In tutto al massimo 1024 pixel.)',
   totalPixelsLabel: (total) => `Totale: ${total}`,
   transitionAnimation: 'Transizione',
-  transitionSpeed: 'Velocità della transizione',
   transitionWithInterval: 'Transizione con pausa',
   turnPanel: 'Ruota',
   unableToParseMediaFile: 'Impossibile leggere il file multimediale.',

@@ -258,7 +258,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '（ピクセル数は合計1024までです。）',
   totalPixelsLabel: (total) => `合計：${total}`,
   transitionAnimation: '切り替えアニメ',
-  transitionSpeed: '切り替え速度',
   transitionWithInterval: '間隔をあけて切り替え',
   turnPanel: '回転',
   unableToParseMediaFile: 'メディアファイルを読み込めません。',

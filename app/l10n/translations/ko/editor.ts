@@ -258,7 +258,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '(총 픽셀 수는 1024개를 초과할 수 없습니다.)',
   totalPixelsLabel: (total) => `합계: ${total}`,
   transitionAnimation: '전환 애니메이션',
-  transitionSpeed: '전환 속도',
   transitionWithInterval: '간격을 두고 전환',
   turnPanel: '회전',
   unableToParseMediaFile: '미디어 파일을 읽을 수 없습니다.',

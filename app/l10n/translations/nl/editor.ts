@@ -264,7 +264,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '(Samen hoogstens 1024 pixels.)',
   totalPixelsLabel: (total) => `Totaal: ${total}`,
   transitionAnimation: 'Overgang',
-  transitionSpeed: 'Snelheid van overgang',
   transitionWithInterval: 'Overgang met pauze',
   turnPanel: 'Draaien',
   unableToParseMediaFile: 'Het mediabestand kan niet worden gelezen.',

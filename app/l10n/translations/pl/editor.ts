@@ -282,7 +282,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '(Łącznie najwyżej 1024 piksele.)',
   totalPixelsLabel: (total) => `Razem: ${total}`,
   transitionAnimation: 'Animacja przejścia',
-  transitionSpeed: 'Szybkość przejścia',
   transitionWithInterval: 'Przejście z przerwą',
   turnPanel: 'Obróć',
   unableToParseMediaFile: 'Nie udało się odczytać pliku multimedialnego.',

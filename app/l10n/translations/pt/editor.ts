@@ -261,7 +261,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '(No total, no máximo 1024 pixels.)',
   totalPixelsLabel: (total) => `Total: ${total}`,
   transitionAnimation: 'Transição',
-  transitionSpeed: 'Velocidade da transição',
   transitionWithInterval: 'Transição com intervalo',
   turnPanel: 'Girar',
   unableToParseMediaFile: 'Não foi possível ler o arquivo.',

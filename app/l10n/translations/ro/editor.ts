@@ -271,7 +271,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '(În total cel mult 1024 de pixeli.)',
   totalPixelsLabel: (total) => `Total: ${total}`,
   transitionAnimation: 'Tranziție',
-  transitionSpeed: 'Viteza tranziției',
   transitionWithInterval: 'Tranziție cu pauză',
   turnPanel: 'Rotește',
   unableToParseMediaFile: 'Fișierul nu a putut fi citit.',

@@ -282,7 +282,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '(Всего не больше 1024 пикселей.)',
   totalPixelsLabel: (total) => `Всего: ${total}`,
   transitionAnimation: 'Переход',
-  transitionSpeed: 'Скорость перехода',
   transitionWithInterval: 'Переход с паузой',
   turnPanel: 'Повернуть',
   unableToParseMediaFile: 'Не удалось прочитать медиафайл.',

@@ -265,7 +265,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '(Spolu najviac 1024 pixelov.)',
   totalPixelsLabel: (total) => `Spolu: ${total}`,
   transitionAnimation: 'Animácia prechodu',
-  transitionSpeed: 'Rýchlosť prechodu',
   transitionWithInterval: 'Prechod s pauzou',
   turnPanel: 'Otočiť',
   unableToParseMediaFile: 'Mediálny súbor sa nepodarilo prečítať.',

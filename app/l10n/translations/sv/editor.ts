@@ -263,7 +263,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '(Sammanlagt högst 1024 pixlar.)',
   totalPixelsLabel: (total) => `Totalt: ${total}`,
   transitionAnimation: 'Övergång',
-  transitionSpeed: 'Övergångens hastighet',
   transitionWithInterval: 'Övergång med paus',
   turnPanel: 'Vrid',
   unableToParseMediaFile: 'Det går inte att läsa mediefilen.',

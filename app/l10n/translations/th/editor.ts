@@ -255,7 +255,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '(จำนวนพิกเซลทั้งหมดต้องไม่เกิน 1024)',
   totalPixelsLabel: (total) => `ทั้งหมด: ${total}`,
   transitionAnimation: 'แอนิเมชันเปลี่ยนภาพ',
-  transitionSpeed: 'ความเร็วเปลี่ยนภาพ',
   transitionWithInterval: 'เปลี่ยนภาพแบบเว้นช่วง',
   turnPanel: 'หมุน',
   unableToParseMediaFile: 'อ่านไฟล์สื่อไม่ได้',

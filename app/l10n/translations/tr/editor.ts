@@ -261,7 +261,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '(Toplam en fazla 1024 piksel.)',
   totalPixelsLabel: (total) => `Toplam: ${total}`,
   transitionAnimation: 'Geçiş animasyonu',
-  transitionSpeed: 'Geçiş hızı',
   transitionWithInterval: 'Aralıklı geçiş',
   turnPanel: 'Döndür',
   unableToParseMediaFile: 'Medya dosyası okunamadı.',

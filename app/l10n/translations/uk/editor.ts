@@ -282,7 +282,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '(Разом щонайбільше 1024 пікселі.)',
   totalPixelsLabel: (total) => `Усього: ${total}`,
   transitionAnimation: 'Анімація переходу',
-  transitionSpeed: 'Швидкість переходу',
   transitionWithInterval: 'Перехід із паузою',
   turnPanel: 'Обернути',
   unableToParseMediaFile: 'Не вдалося прочитати медіафайл.',

@@ -259,7 +259,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '(Tổng số pixel không được vượt quá 1024.)',
   totalPixelsLabel: (total) => `Tổng: ${total}`,
   transitionAnimation: 'Chuyển cảnh',
-  transitionSpeed: 'Tốc độ chuyển cảnh',
   transitionWithInterval: 'Chuyển cảnh có nghỉ',
   turnPanel: 'Xoay',
   unableToParseMediaFile: 'Không đọc được tệp này.',

@@ -256,7 +256,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '（总点数不能超过 1024。）',
   totalPixelsLabel: (total) => `总点数：${total}`,
   transitionAnimation: '过渡动画',
-  transitionSpeed: '过渡速度',
   transitionWithInterval: '间隔过渡',
   turnPanel: '旋转',
   unableToParseMediaFile: '无法解析该媒体文件。',

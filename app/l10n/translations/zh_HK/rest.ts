@@ -74,7 +74,6 @@ export const rest: Partial<RestTexts> = {
   specifyOutputPort: '指定輸出端口',
   strokeWidth: '筆畫闊度',
   transitionAnimation: '過渡動畫',
-  transitionSpeed: '過渡速度',
   transitionWithInterval: '間隔過渡',
   unableToParseMediaFile: '無法分析媒體檔案。',
   undo: '還原',

@@ -255,7 +255,6 @@ export const editor: Partial<typeof english> = {
   totalPixelsCannotExceed1024: '（總像素數不能超過 1024。）',
   totalPixelsLabel: (total) => `總計：${total}`,
   transitionAnimation: '轉場動畫',
-  transitionSpeed: '轉場速度',
   transitionWithInterval: '間隔轉場',
   turnPanel: '旋轉',
   unableToParseMediaFile: '無法剖析媒體檔案。',
