@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { LedSize } from '../../../base/leds';
 import { logError } from '../../../base/log';
 import { Button } from '../../../common/button/Button';
@@ -120,6 +120,10 @@ interface RecentProps {
 
 const Recent = observer(({ light, panel, onOpen }: RecentProps) => {
   const effects = recentEffects().effects ?? [];
+  const row = useRef<HTMLUListElement>(null);
+  const newest = effects[0]?.id;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what somebody has just made is in sight
+  useEffect(() => row.current?.scrollTo({ left: 0 }), [newest]);
   if (effects.length === 0) return null;
 
   async function showAll(): Promise<void> {
@@ -135,7 +139,7 @@ const Recent = observer(({ light, panel, onOpen }: RecentProps) => {
           {messages.showAll}
         </Button>
       </div>
-      <ul className={styles.recent}>
+      <ul ref={row} className={styles.recent}>
         {effects.slice(0, FEW).map((effect) => (
           <EffectTile
             key={effect.id}
