@@ -61,24 +61,35 @@ export const kind = <Parameters>(
   all: Pick<Kind<Parameters>, 'stored'> & NoInfer<WithoutCycle<Parameters>>,
 ): Kind<Parameters> => ({ cycle: () => ENDLESS, ...all });
 
-/** After so many frames nobody can tell what was before. */
+/** After so many steps nobody can tell what was before. */
 const MEMORY = 60;
 
-/** For pictures that grow out of the one before: draws those that were left out as well. */
+/**
+ * For pictures that grow out of the one before: draws those that were left out as well. Such pictures have no
+ * beginning, or a panel that repeats a recording would go dark each time. Two of the same effect soon look alike,
+ * whenever each has begun: the one on the page, and what the panel is sent.
+ */
 export function chained<Parameters>(
-  begin: (parameters: Parameters, stage: Stage) => (pixels: Pixels) => void,
+  begin: (parameters: Parameters, stage: Stage) => (pixels: Pixels, step: number) => void,
+  framesOf: (parameters: Parameters) => number = () => 1,
 ): Begin<Parameters> {
   return (parameters, stage) => {
-    const step = begin(parameters, stage);
-    let drawn = -1;
+    const draw = begin(parameters, stage);
+    const frames = framesOf(parameters);
+    let done = -MEMORY;
     return (pixels, frame) => {
-      for (drawn = Math.max(drawn, frame - MEMORY); drawn < frame; drawn += 1) step(pixels);
+      const steps = Math.floor((frame + 1) / frames);
+      if (steps - done > 2 * MEMORY) done = steps - MEMORY;
+      for (; done < steps; done += 1) {
+        stage.chance.turnTo(done);
+        draw(pixels, done);
+      }
     };
   };
 }
 
 /** How many frames go by for each step of the slower animations: 1 at full speed, 10 at none. */
-export const framesPerStep = (speed: number): number =>
+export const framesPerStep = ({ speed }: { readonly speed: number }): number =>
   Math.min(10, Math.max(1, Math.floor((1 - speed) * 10) + 1));
 
 /** A product of fractions may be too small by this part of a picture. */
@@ -91,14 +102,3 @@ export const picturesBefore = (frame: number, perFrame: number): number =>
 /** How many frames of the panel so many pictures last. */
 export const framesOfPictures = (count: number, perFrame: number): number =>
   Math.max(1, Math.ceil(count / perFrame - ROUNDING));
-
-/** Lets only each frame of so many through. */
-export function every(frames: number, step: (pixels: Pixels) => void): (pixels: Pixels) => void {
-  let waited = 0;
-  return (pixels) => {
-    waited += 1;
-    if (waited < frames) return;
-    waited = 0;
-    step(pixels);
-  };
-}

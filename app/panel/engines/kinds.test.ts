@@ -28,6 +28,9 @@ const drawing = {
 };
 const boardOf = (color: number) => ({ ...newBoard(1, 1), picture: Uint32Array.of(color) });
 
+/** What goes on by chance has come out of the dark so many steps before the first frame. */
+const DARK = -60;
+
 type Frames = Readonly<Record<number, readonly string[]>>;
 
 /** What can be worked out on paper: few lights, and settings that leave nothing to chance. */
@@ -116,35 +119,45 @@ test.each<[what: string, Animation, size: [width: number, height: number], Frame
     'lights that go on together and fade',
     newAnimation('Fading Pixel', { magnitude: 100, speed: 0.5 }),
     [1, 1],
-    { 0: ['R'], 1: ['f50000'], 25: ['050000'], 26: ['.'], 27: ['R'] },
+    {
+      [DARK]: ['R'],
+      [DARK + 1]: ['f50000'],
+      [DARK + 25]: ['050000'],
+      [DARK + 26]: ['.'],
+      [DARK + 27]: ['R'],
+    },
   ],
   [
     'objects that fall',
     newAnimation('Falling Object', { magnitude: 100, lineLength: 2 }),
     [1, 4],
-    { 0: ['B', '.', '.', '.'], 1: ['000080', 'B', '.', '.'], 3: ['B', '000001', '000080', 'B'] },
+    {
+      [DARK]: ['B', '.', '.', '.'],
+      [DARK + 1]: ['000080', 'B', '.', '.'],
+      0: ['B', '000001', '000080', 'B'],
+    },
   ],
   [
     'objects that fly to the left',
     newAnimation('Falling Object', { magnitude: 100, lineLength: 2, direction: 'left' }),
     [4, 1],
-    { 0: ['. . . B'], 1: ['. . B 000080'], 3: ['B 000080 000001 B'] },
+    { [DARK]: ['. . . B'], [DARK + 1]: ['. . B 000080'], 0: ['B 000080 000001 B'] },
   ],
   [
     'a fire that nothing feeds',
     newAnimation('Fire', { stepWidth: 25, fraction: 1, changeSpeed: 0, intensity: 0 }),
     [3, 3],
     {
-      0: ['f5ac56 c37e3a f5ac56', 'f5944a f58442 f5944a', 'f56432 f56432 f56432'],
-      1: ['c37e3a c37e3a c37e3a', 'f5944a f58442 f5944a', 'f56432 f56432 f56432'],
-      9: ['c37e3a c37e3a c37e3a', 'f5944a f58442 f5944a', 'f56432 f56432 f56432'],
+      [DARK]: ['f5ac56 c37e3a f5ac56', 'f5944a f58442 f5944a', 'f56432 f56432 f56432'],
+      [DARK + 1]: ['c37e3a c37e3a c37e3a', 'f5944a f58442 f5944a', 'f56432 f56432 f56432'],
+      0: ['c37e3a c37e3a c37e3a', 'f5944a f58442 f5944a', 'f56432 f56432 f56432'],
     },
   ],
   [
     'every tenth frame at no speed',
     newAnimation('Fractal', { randomDistortion: false, speed: 0 }),
     [1, 1],
-    { 0: ['.'], 8: ['.'], 9: ['B'] },
+    { [10 * DARK]: ['.'], [10 * DARK + 8]: ['.'], [10 * DARK + 9]: ['B'] },
   ],
   [
     'a grid',
@@ -253,7 +266,7 @@ test.each<[what: string, Animation, size: [width: number, height: number], Frame
     'chance with nothing left to it, every other frame',
     newAnimation('Random Pixel', { color: 0xff010203, randomRed: false, speed: 0.85 }),
     [2, 1],
-    { 0: ['. .'], 1: ['010203 010203'], 2: ['010203 010203'] },
+    { [2 * DARK]: ['. .'], [2 * DARK + 1]: ['010203 010203'], 0: ['010203 010203'] },
   ],
   [
     'a wave to the left',
@@ -439,7 +452,7 @@ test('bars follow the sound, halfway with each frame', () => {
     [0, 0, 0, 0],
   ];
   const spectrum = () => sounds.shift();
-  expect(framesOf(bars, { width: 4, height: 4 }, [0, 1], { spectrum })).toEqual([
+  expect(framesOf(bars, { width: 4, height: 4 }, [DARK, DARK + 1], { spectrum })).toEqual([
     ['G . . .', 'G . . .', 'G G . .', 'G G . G'],
     ['. . . .', '. . . .', 'G . . .', 'G G . G'],
   ]);

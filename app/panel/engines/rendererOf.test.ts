@@ -3,7 +3,7 @@ import type { FilterMode } from '../../device/enumerations';
 import { type Animation, kinds, newAnimation } from '../animations/animations';
 import { newBoard } from '../animations/graffiti';
 import type { LayerBlendMode } from '../documents/EffectDocument';
-import { effectsOfCategory, newLayer } from '../documents/EffectDocument';
+import { effectsOfCategory, newDocument, newLayer } from '../documents/EffectDocument';
 import { documentEngine } from './documentEngine';
 import { rowsOf } from './framesFixture';
 import { bestFrameOf, frameCountOf, rendererOf } from './rendererOf';
@@ -49,7 +49,8 @@ test('an animation that grows out of its last frame never sees the filter', () =
   const layers = [newLayer(fading, { filter: 'invert' })];
   const renderer = rendererOf({ layers }, { width: 1, height: 1 });
   const pixels = new Uint8Array(3);
-  renderer.draw(1, pixels);
+  // Lit in the frame before.
+  renderer.draw(22, pixels);
   expect(rowsOf(pixels, 1)).toEqual(['0affff']);
 });
 
@@ -80,6 +81,38 @@ test.each(animations.map((animation) => [animation.name, animation] as const))(
     expect(numbers.map((frame) => draw(renderer, frame))).toEqual(frames);
     // A slow picture leaves some out.
     expect(draw(rendererOf(document, size), 39)).toEqual(frames[39]);
+  },
+);
+
+/** Neighbors eat each other there, and the smallest difference grows. */
+const unlike = ['Fractal'];
+
+test.each(animations.filter(({ name }) => !unlike.includes(name)))(
+  '$name: the page and its panel soon show the same, whenever each has begun',
+  (animation) => {
+    for (const speed of [0.1, 0.5, 1]) {
+      const parameters = { ...animation.parameters, speed };
+      const document = newDocument('basic', { ...animation, parameters } as Animation);
+      const shown = [9, 5].map((secondsAgo) => {
+        const draw = documentEngine({});
+        const pixels = new Uint8Array(9 * 7 * 3);
+        for (let frame = -25 * secondsAgo; frame <= 0; frame += 1) {
+          draw(document, { width: 9, height: 7 }, 1_800_000_000 + frame / 25, pixels);
+        }
+        return pixels;
+      });
+      expect(shown[0]).toEqual(shown[1]);
+    }
+  },
+);
+
+test.each([0.1, 0.5, 1])(
+  'at speed %d, a recording of rain begins with rain on all of the panel',
+  (speed) => {
+    const rain = newAnimation('Falling Object', { magnitude: 20, lineLength: 5, speed });
+    const pixels = new Uint8Array(8 * 16 * 3);
+    rendererOf({ layers: [newLayer(rain)] }, { width: 8, height: 16 }).draw(0, pixels);
+    expect(pixels.subarray(-8 * 3).some((level) => level > 0)).toBe(true);
   },
 );
 

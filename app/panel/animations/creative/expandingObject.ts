@@ -53,7 +53,7 @@ const MOST_OBJECTS = 100;
 
 /** Objects that grow, and begin somewhere else when they are as large as they get. */
 const begin: Begin<ExpandingObjectParams> = (parameters, stage) => {
-  const { beginSize, endSize, color, useRandomColor, speed } = parameters;
+  const { beginSize, endSize, color, useRandomColor } = parameters;
   const { width, height, chance } = stage;
   const shape = shapes[parameters.shape];
   const length = clamp(parameters.count, 0, MOST_OBJECTS);
@@ -88,7 +88,7 @@ const begin: Begin<ExpandingObjectParams> = (parameters, stage) => {
   };
 
   return (pixels, frame) => {
-    const steps = Math.floor((frame + 1) / framesPerStep(speed));
+    const steps = Math.floor((frame + 1) / framesPerStep(parameters));
     for (; grown < steps; grown += 1) grow();
     pixels.fill(0);
     for (let index = 0; index < length; index += 1) paint(pixels, index);

@@ -15,12 +15,15 @@ const begin = chained<FadingPixelParams>((parameters, { chance }) => {
   const { magnitude, color, useRandomColor, speed } = parameters;
   const loss = Math.trunc(Math.min(20, Math.max(1, speed * 20)));
   const fall = (channel: number) => Math.max(0, (channel & 255) - loss);
-  return (pixels) => {
+  return (pixels, step) => {
     for (let at = 0; at < pixels.length; at += 1) {
       const shown = pixels[at] as number;
       if ((shown & 0xffffff) !== 0) {
         pixels[at] = rgb(fall(shown >>> 16), fall(shown >>> 8), fall(shown));
-      } else if (chance(100) < magnitude && chance(100) < magnitude) {
+        continue;
+      }
+      chance.turnTo(step, at);
+      if (chance(100) < magnitude && chance(100) < magnitude) {
         pixels[at] = useRandomColor ? randomColor(chance) : color;
       }
     }

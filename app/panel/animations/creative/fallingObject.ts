@@ -1,7 +1,7 @@
 import { enumeration } from '../../../base/enumeration';
 import { randomColor } from '../chance';
 import { rgb } from '../colors';
-import { chained, every, framesPerStep, kind, type Pixels } from '../Kind';
+import { chained, framesPerStep, kind, type Pixels } from '../Kind';
 import { bool, clamped, codeOf, color, fields, or, real, type ValueOf } from '../stored';
 
 const FallDirection = enumeration('FallDirection', { top: 0, bottom: 1, left: 2, right: 3 });
@@ -20,13 +20,12 @@ type FallingObjectParams = ValueOf<typeof stored>;
 const NONE = -1;
 
 const begin = chained<FallingObjectParams>((parameters, { width, height, chance }) => {
-  const { magnitude, direction, useRandomColor, randomColorInterval, speed } = parameters;
+  const { magnitude, direction, useRandomColor, randomColorInterval } = parameters;
   const length = Math.max(1, parameters.lineLength);
   const isUpright = direction === 'top' || direction === 'bottom';
   /** How many pixels of each lane's object have come in. */
   const lanes = new Int32Array(isUpright ? width : height).fill(NONE);
   let color = useRandomColor ? randomColor(chance) : parameters.color;
-  let colorAge = 0;
 
   /** All move on by one; what is left over at the edge is painted anew. */
   const shift = (pixels: Pixels) => {
@@ -43,14 +42,8 @@ const begin = chained<FallingObjectParams>((parameters, { width, height, chance 
   const fading = (channel: number, step: number) =>
     Math.max(0, channel - step * Math.trunc(channel / length));
 
-  return every(framesPerStep(speed), (pixels) => {
-    if (useRandomColor) {
-      colorAge += 1;
-      if (colorAge > randomColorInterval) {
-        color = randomColor(chance);
-        colorAge = 0;
-      }
-    }
+  return (pixels, number) => {
+    if (useRandomColor && number % (randomColorInterval + 1) === 0) color = randomColor(chance);
     shift(pixels);
     for (let lane = 0; lane < lanes.length; lane += 1) {
       const isNext = chance(100) < magnitude;
@@ -66,8 +59,8 @@ const begin = chained<FallingObjectParams>((parameters, { width, height, chance 
             );
       lanes[lane] = step === NONE || step === length ? NONE : step + 1;
     }
-  });
-});
+  };
+}, framesPerStep);
 
 export const fallingObject = kind({
   stored,

@@ -28,7 +28,8 @@ const begin = chained<FireParams>((parameters, { width, height, chance }) => {
   const last = width - 1;
   const half = (value: number) => Math.trunc(value / 2);
 
-  const glow = (column: number) => {
+  const glow = (column: number, step: number) => {
+    chance.turnTo(step, column);
     let ember = (embers[column] as number) + (drift[column] as number) - chance(25);
     if (ember < 0) {
       ember = 0;
@@ -63,8 +64,9 @@ const begin = chained<FireParams>((parameters, { width, height, chance }) => {
     }
   };
 
-  return (pixels) => {
-    for (let column = 0; column < width; column += 1) glow(column);
+  return (pixels, step) => {
+    for (let column = 0; column < width; column += 1) glow(column, step);
+    chance.turnTo(step, width);
     for (let column = 0; column < width; column += 1) {
       const value = colder(rising(embers, 0, column));
       // What the corners show doesn't rise: flames lean toward the middle.

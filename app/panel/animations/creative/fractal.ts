@@ -1,4 +1,4 @@
-import { chained, every, framesPerStep, kind } from '../Kind';
+import { chained, framesPerStep, kind } from '../Kind';
 import { bool, fields, number, or, real, type ValueOf } from '../stored';
 
 const stored = fields({
@@ -14,7 +14,7 @@ const colors = Uint32Array.of(0, 0xff0000, 0x00ff00, 0x0000ff);
 const preyOf = (state: number) => (state === 1 ? 3 : state - 1);
 
 const begin = chained<FractalParams>((parameters, { width, height, chance }) => {
-  const { randomDistortion, distortionIntensity, speed } = parameters;
+  const { randomDistortion, distortionIntensity } = parameters;
   const states = new Uint8Array(width * height);
   const losses = new Int32Array(width * height);
   const third = Math.floor(height / 3);
@@ -57,7 +57,7 @@ const begin = chained<FractalParams>((parameters, { width, height, chance }) => 
     }
   };
 
-  return every(framesPerStep(speed), (pixels) => {
+  return (pixels) => {
     for (let x = 0; x < width; x += 1) {
       for (let y = 0; y < height; y += 1) meet(y * width + x, neighborOf(x, y));
     }
@@ -65,8 +65,8 @@ const begin = chained<FractalParams>((parameters, { width, height, chance }) => 
       if (randomDistortion && chance(10_000) < distortionIntensity) states[cell] = chance(3) + 1;
       pixels[cell] = colors[states[cell] as number] as number;
     }
-  });
-});
+  };
+}, framesPerStep);
 
 export const fractal = kind({
   stored,

@@ -16,7 +16,7 @@ const segmentsOf = ({ segmentLength }: KnightRiderParams, width: number) =>
 
 /** A light that sweeps from side to side and draws a tail behind it. */
 const begin: Begin<KnightRiderParams> = (parameters, { width, height }) => {
-  const { color, speed } = parameters;
+  const { color } = parameters;
   const segmentLength = Math.max(1, parameters.segmentLength);
   const lineLength = Math.max(1, parameters.lineLength);
   const levels = Int32Array.from({ length: segmentsOf(parameters, width) }, (_, segment) =>
@@ -40,7 +40,7 @@ const begin: Begin<KnightRiderParams> = (parameters, { width, height }) => {
   };
 
   return (pixels, frame) => {
-    const steps = Math.floor((frame + 1) / framesPerStep(speed));
+    const steps = Math.floor((frame + 1) / framesPerStep(parameters));
     // Once the first tail has gone, all rounds are alike.
     const rounds = Math.floor((steps - done - lineLength) / round) - 1;
     if (rounds > 0) done += rounds * round;
@@ -58,7 +58,7 @@ const begin: Begin<KnightRiderParams> = (parameters, { width, height }) => {
 
 /** There and back. */
 const cycle = (parameters: KnightRiderParams, { width }: { width: number }): number =>
-  Math.max(1, 2 * (segmentsOf(parameters, width) - 1)) * framesPerStep(parameters.speed);
+  Math.max(1, 2 * (segmentsOf(parameters, width) - 1)) * framesPerStep(parameters);
 
 export const knightRider = kind({
   stored,

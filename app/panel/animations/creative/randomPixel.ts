@@ -1,5 +1,5 @@
 import { rgb } from '../colors';
-import { chained, every, framesPerStep, kind } from '../Kind';
+import { chained, framesPerStep, kind } from '../Kind';
 import { bool, color, fields, or, real, type ValueOf } from '../stored';
 
 const stored = fields({
@@ -12,15 +12,15 @@ const stored = fields({
 type RandomPixelParams = ValueOf<typeof stored>;
 
 const begin = chained<RandomPixelParams>((parameters, { chance }) => {
-  const { color, randomRed, randomGreen, randomBlue, speed } = parameters;
-  return every(framesPerStep(speed), (pixels) => {
+  const { color, randomRed, randomGreen, randomBlue } = parameters;
+  return (pixels) => {
     for (let at = 0; at < pixels.length; at += 1) {
       const red = randomRed ? chance(256) : (color >>> 16) & 255;
       const green = randomGreen ? chance(256) : (color >>> 8) & 255;
       pixels[at] = rgb(red, green, randomBlue ? chance(256) : color & 255);
     }
-  });
-});
+  };
+}, framesPerStep);
 
 export const randomPixel = kind({
   stored,

@@ -24,9 +24,8 @@ const madeUp = (chance: Chance, full: number, band: number) =>
 const begin = ({ full, isCentered }: Form) =>
   chained<SpectrumParams>(({ color }, { width, height, chance, spectrum }) => {
     let levels = new Int32Array(0);
-    let frame = 0;
 
-    const listen = () => {
+    const listen = (step: number) => {
       const heard = spectrum();
       const isHeard = heard !== undefined && heard.length > 0;
       const count = isHeard ? heard.length : BANDS;
@@ -35,16 +34,15 @@ const begin = ({ full, isCentered }: Form) =>
         const before = levels;
         levels = Int32Array.from({ length: count }, (_, band) => before[band] ?? 0);
       }
-      if (!isHeard && frame % BEAT !== 0) return;
+      if (!isHeard && step % BEAT !== 0) return;
       for (let band = 0; band < count; band += 1) {
         const level = isHeard ? (heard[band] as number) : madeUp(chance, full, band);
         levels[band] = isNew ? level : ((levels[band] as number) + level) / 2;
       }
     };
 
-    return (pixels) => {
-      listen();
-      frame += 1;
+    return (pixels, step) => {
+      listen(step);
       for (let column = 0; column < width; column += 1) {
         const level = levels[Math.floor((column * levels.length) / width)] as number;
         const bar = Math.min(height, Math.max(0, Math.ceil((level / full) * height)));
