@@ -9,11 +9,14 @@ import { DeviceReservedException } from '../../device/command/DeviceExceptions';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { soon } from '../../device/session/sessionFixture';
 import { services } from '../../shell/services';
+import { lightOf } from '../lightOf';
 import { checkFirmware } from './checkFirmware';
 import type { FirmwareProblemKind } from './FirmwareProblem';
 import { appWithLight } from './firmwareFixture';
+import { firmwareRow } from './firmwareRow';
 import { firmwareApi, firmwareUpdateOf } from './firmwareUpdateOf';
 import { installedFirmware } from './installedFirmware';
+import { keepOffer } from './keepOffer';
 import { unfinishedUpdates } from './unfinishedUpdates';
 
 afterEach(() => {
@@ -76,7 +79,7 @@ it('the module of a node gets its own firmware, of which the node tells nothing'
   expect(controller.device.isConnected).toBe(true);
 });
 
-it('the log names the processor that has the update', async () => {
+it('the log and the row of the settings name the processor that has the update', async () => {
   const light = tarnelStrip();
   const { controller, shelf, update } = await updating(light, 'lan');
   const { mcu } = shelf.offerTo(light.model, 0, '') ?? {};
@@ -85,6 +88,8 @@ it('the log names the processor that has the update', async () => {
   const lines: string[] = [];
   setLogPrinter((line) => lines.push(line));
   const updates = readFirmwareUpdateInfo({ module: mcu });
+  keepOffer(controller.device, updates);
+  expect(firmwareRow.value(lightOf({ kind: 'single', controller }))).toBe('V3.0.0');
   await soon(update.run({ updates }));
   expect(lines.join()).toContain('mcuType = 7, updater = network');
 });

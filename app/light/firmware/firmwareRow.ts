@@ -1,28 +1,36 @@
 import { FirmwareIcon } from '../../common/icon/icons';
 import { showInfoToast, showToast } from '../../common/notice/toasts';
 import { withBusy } from '../../common/waiting/withBusy';
+import type { Device } from '../../device/records/Device';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { messages } from '../../l10n/messages';
 import type { SettingsRow } from '../settings/SettingsRow';
 import { checkFirmware } from './checkFirmware';
 import { firmwareApi } from './firmwareUpdateOf';
 import { installable } from './installable';
-import { installedFirmware } from './installedFirmware';
+import { installedFirmware, moduleOf } from './installedFirmware';
 import { keepOffer } from './keepOffer';
 import { offerFirmware } from './offerFirmware';
 import { offerFor } from './offers';
 
 /** Which version a light has; a tap looks for a newer one. */
-export const firmwareRow: SettingsRow = {
+export const firmwareRow = {
   key: 'firmware',
   icon: FirmwareIcon,
   title: 'firmwareVersion',
-  value: ({ controller }) => controller && installedFirmware(controller.device).versionName,
+  value: ({ controller }) => controller && shownVersion(controller.device),
   news: ({ controller }) => controller && offerFor(controller.device.code) && messages.newVersion,
   open: ({ controller }) => {
     if (controller) void lookForFirmware(controller);
   },
-};
+} satisfies SettingsRow;
+
+/** If only the module beside the processor gets an update, the new version replaces that of the module. */
+function shownVersion(device: Device): string {
+  const offer = offerFor(device.code);
+  const module = offer && !offer.mcu ? moduleOf(device) : undefined;
+  return module?.versionName || installedFirmware(device).versionName;
+}
 
 async function lookForFirmware(controller: DeviceController): Promise<void> {
   const { device } = controller;
