@@ -116,6 +116,10 @@ test('what is told of a lighting desk is what the node has', async () => {
   await light.execute('turnOnOff', [0]);
   await press(page, 'Turn on');
   await expect.poll(() => light.isOn).toBe(true);
+  // "Exit" is what hands the node back to the app.
+  await press(page, 'Back');
+  await page.getByText('Do you want to disconnect?').waitFor();
+  await press(page, 'Cancel');
   await press(page, 'Exit');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Exit' }).click();
   await row(/^01 Harbour evening/).waitFor();

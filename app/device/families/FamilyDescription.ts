@@ -64,8 +64,8 @@ export interface FamilyDescription {
   readonly picture: LightPicture;
   /** The light's page shows the light in the place that it lights. */
   readonly hasScene?: boolean;
-  /** People who leave the light's page are asked whether to let go of the light. */
-  readonly asksToLeave?: boolean;
+  /** People who leave the light's page are asked whether to let go of the light: always, or in this mode. */
+  readonly asksToLeave?: true | OperationMode;
   /** Absent where the maker gives out none. */
   readonly firmware?: FirmwareOffers;
   /** Which channels of a driver the user can wire in several orders. */

@@ -46,6 +46,7 @@ export const quillet: FamilyDescription = {
   whole: { ports: ALL_PORTS },
   report: blockReport,
   modes: ['artNet'],
+  asksToLeave: 'artNet',
   drawings: 'frames',
   picture: 'node',
   firmware: { canBeForced: true, mcuType: () => 12 },

@@ -23,12 +23,20 @@ export function useConnection(light: Light): void {
 
   useLeaveHandler(async () => {
     if (isPart || light.link !== 'connected') return true;
-    if (familyOf(light.model).asksToLeave && !(await askToLeave(light))) return false;
+    if (isAskedAbout(light) && !(await askToLeave(light))) return false;
     end.current();
     // Last of all: a page may still put back what it has only tried out, and needs the light for that.
     page.lifetime.add(() => queueMicrotask(() => void letGo(light)));
     return true;
   });
+}
+
+function isAskedAbout({ model, controller }: Light): boolean {
+  const { asksToLeave } = familyOf(model);
+  return (
+    asksToLeave === true ||
+    (asksToLeave !== undefined && asksToLeave === controller?.device.config.operationMode)
+  );
 }
 
 async function askToLeave(light: Light): Promise<boolean> {
