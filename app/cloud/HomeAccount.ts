@@ -391,7 +391,7 @@ export class HomeAccount {
       const isOver = !this.#devices.find(code) || this.#bindings.has(code);
       if (!isOver) {
         const answer = this.#api.bindDevice(code, ADDED_OTHERWISE);
-        if (!(await this.#isTaken(answer))) continue;
+        if (!(await this.#isTaken(answer, 'bind remote device failed'))) continue;
         areAnyNew = true;
       }
       await this.#bindings.settle(uid, code);
@@ -472,7 +472,8 @@ export class HomeAccount {
     isNew = false,
   ): Promise<void> {
     const device = this.#devices.find(code);
-    if (device?.unsynced) await this.#noteTold(code, ask(device), isNew);
+    const failure = isNew ? undefined : 'remote rename device error';
+    if (device?.unsynced) await this.#noteTold(code, ask(device), isNew, failure);
   }
 
   async #tellGroup(uuid: string, isNew = false): Promise<void> {
@@ -487,10 +488,15 @@ export class HomeAccount {
    * A device or group is no news any more, unless it has changed since the account was asked. A change of
    * what the account lacks may be taken without a word, and nothing kept: that stays news.
    */
-  async #noteTold(id: string, answer: Promise<CloudResponse>, isNew: boolean): Promise<void> {
+  async #noteTold(
+    id: string,
+    answer: Promise<CloudResponse>,
+    isNew: boolean,
+    failure?: string,
+  ): Promise<void> {
     const told = this.#news.opinionOf(id);
-    if (!(await this.#isTaken(answer)) || !told || !(isNew || this.#news.before(id))) return;
-    await this.#news.noteTold(id, told);
+    const isTaken = await this.#isTaken(answer, failure);
+    if (isTaken && told && (isNew || this.#news.before(id))) await this.#news.noteTold(id, told);
   }
 
   async #tellOrder(): Promise<void> {
@@ -516,9 +522,12 @@ export class HomeAccount {
     return this.#account.signedInUid !== undefined;
   }
 
-  async #isTaken(answer: Promise<CloudResponse>): Promise<boolean> {
+  async #isTaken(
+    answer: Promise<CloudResponse>,
+    failure = 'not told to the cloud',
+  ): Promise<boolean> {
     const { code, desc } = await answer;
-    if (code !== CloudCode.success) logError(TAG, `not told to the cloud: ${code} ${desc}`);
+    if (code !== CloudCode.success) logError(TAG, `${failure}: ${code} ${desc}`);
     return code === CloudCode.success;
   }
 }

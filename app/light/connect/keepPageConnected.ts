@@ -1,4 +1,5 @@
 import { reaction } from 'mobx';
+import { logError } from '../../base/log';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import type { Asked } from '../../common/overlay/openModal';
 import { familyOf } from '../../device/families/familyOf';
@@ -48,6 +49,7 @@ export function keepPageConnected(
   let question: Asked<boolean> | undefined;
 
   async function ask(): Promise<void> {
+    logError('keepPageConnected', `silent reconnect failed: ${shownTarget(target).name}`);
     question = offerHelp(undefined, target);
     const goesOn = await question;
     if (goesOn) keeper.retry();
