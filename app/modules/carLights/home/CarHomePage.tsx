@@ -4,9 +4,11 @@ import { useEffect } from 'react';
 import { logError } from '../../../base/log';
 import { effectsTab } from '../../../light/effects/effectsTab';
 import { LightPage } from '../../../light/frame/LightPage';
+import type { LightTab } from '../../../light/frame/LightTab';
 import type { Light } from '../../../light/Light';
 import { musicTab } from '../../../light/music/musicTab';
 import { colorTab } from '../../../light/solid/colorTab';
+import { solidLists } from '../../../light/solid/solidLists';
 import { useModel } from '../../../shell/pages/useModel';
 import { usePage } from '../../../shell/pages/usePage';
 import { carSettings } from '../pages';
@@ -19,7 +21,12 @@ import { lampOf } from './lampOf';
 import { sendOnRelease } from './sendOnRelease';
 
 const tabs = [effectsTab, colorTab, musicTab];
-const tabsOfWhole = [colorTab];
+/** A controller that was reset leads no lamps any more. */
+const isForgotten = ({ isStateKnown, controller }: Light) =>
+  isStateKnown && controller?.device.config.compoundDevice === undefined;
+const tabsOfWhole: LightTab[] = [
+  { ...colorTab, lists: (car) => (isForgotten(car) ? [] : solidLists(car)) },
+];
 
 /** A car whose lamps are set one by one, or all at once. */
 export const CarHomePage = observer(({ light }: { light: Light }) => {
@@ -44,6 +51,7 @@ export const CarHomePage = observer(({ light }: { light: Light }) => {
       part={shown && lampOf(light, shown)}
       partChoice={<LampChoice lamps={lamps} />}
       tabs={shown === undefined || shown === 'all' ? tabsOfWhole : tabs}
+      hasNoPower={isForgotten(light)}
       settings={carSettings}
       picture={<LitCar lamps={lamps} />}
       staysOpen={lamps.staysOpen}
