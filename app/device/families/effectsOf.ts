@@ -36,7 +36,6 @@ const effectsOfFamily: Readonly<Record<string, Effects>> = {
     (isAccessory ? [] : colorEffects(drivers, model, true)).map((list) => ({
       ...list,
       canLoop: list.page === 'effects',
-      hasEnds: true,
       effects: list.effects.map((effect) => ({ ...effect, canPause: false })),
     })),
   melkar: () => channelEffects,

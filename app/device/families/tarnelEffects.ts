@@ -81,6 +81,7 @@ export function colorEffects(
       side: 'color',
       controls: controls('brightness', 'speed', [hasPixels, 'pixel', 'effectDir']),
       canLoop: true,
+      hasEnds: true,
       effects: hasPixels
         ? inOrder('regular', regularPixelEffects, regularTraits)
         : inOrder('regular', regularDimmedEffects, pausable),
@@ -96,6 +97,7 @@ export function colorEffects(
         [!hasMusicEditor, 'color'],
       ),
       canLoop: true,
+      hasEnds: true,
       hasEditor: hasMusicEditor,
       effects: hasPixels
         ? inOrder('rhythm', rhythmPixelEffects, musicTraits)
@@ -122,6 +124,7 @@ function whiteEffects({ cw, ww }: LightDriverTypeParam, model: DeviceModel): Eff
         [hasTemperature, 'cct'],
       ),
       canLoop: true,
+      hasEnds: true,
       effects: hasPixels
         ? inOrder('regularW', whitePixelEffects, whiteTraits)
         : inOrder('regularW', whiteDimmedEffects),
@@ -136,6 +139,7 @@ function whiteEffects({ cw, ww }: LightDriverTypeParam, model: DeviceModel): Eff
         [hasTemperature, 'cct'],
       ),
       canLoop: true,
+      hasEnds: true,
       effects: hasPixels
         ? inOrder('rhythmW', whiteRhythmPixelEffects, (number) => ({
             unused: without(number === 1 || number === 3, 'pixel'),

@@ -33,6 +33,7 @@ export const EffectChoice = observer(({ model, children }: EffectChoiceProps) =>
           place={model.place}
           onChange={(place) => void model.choose(place)}
           onStep={(by) => void model.step(by)}
+          canStep={(by) => model.canStep(by)}
           reportOnRelease={tabs.light.isSlow}
           light={tabs.light}
           shown={model.chosen && keyOf(model.chosen)}

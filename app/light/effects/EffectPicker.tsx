@@ -17,6 +17,7 @@ export interface EffectPickerProps {
   place: number;
   onChange: (place: number) => void;
   onStep: (by: 1 | -1) => void;
+  canStep: (by: 1 | -1) => boolean;
   reportOnRelease: boolean;
   light: Light;
   /** The chosen one; none while the light goes through its effects by itself. */
@@ -38,6 +39,7 @@ export const EffectPicker = observer(
     place,
     onChange,
     onStep,
+    canStep,
     reportOnRelease,
     light,
     shown,
@@ -95,6 +97,7 @@ export const EffectPicker = observer(
             <RepeatingButton
               label={messages.previousEffect}
               className={styles.previous}
+              isDisabled={!canStep(-1)}
               onPress={() => onStep(-1)}
             >
               <BackIcon />
@@ -102,6 +105,7 @@ export const EffectPicker = observer(
             <RepeatingButton
               label={messages.nextEffect}
               className={styles.next}
+              isDisabled={!canStep(1)}
               onPress={() => onStep(1)}
             >
               <ForwardIcon />

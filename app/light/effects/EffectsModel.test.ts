@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { firstPort } from '../../../virtual/controllers/commands/ports';
-import { carLamp, sennikLight, tarnelStrip } from '../../../virtual/controllers/models';
+import { carLamp, sceneStrip, sennikLight, tarnelStrip } from '../../../virtual/controllers/models';
+import { keyOf } from '../../device/families/effectsOf';
+import { isSameEffect } from '../../device/records/LightsConfigData';
 import type { TabContent } from '../frame/TabsModel';
 import { openGroup } from '../groupFixture';
 import { musicTab } from '../music/musicTab';
@@ -8,29 +10,32 @@ import { EffectsModel } from './EffectsModel';
 import { effectsTab } from './effectsTab';
 
 test('steps go round, and begin with what is shown while the light plays something else', async () => {
-  const strip = tarnelStrip();
-  const { lfx } = firstPort(strip);
-  Object.assign(lfx, { modeType: 'recScene', modeId: 9 });
-  const { effects } = await openGroup([strip]);
-  const played = () => [lfx.modeType, lfx.modeId];
+  const strip = sceneStrip();
+  const port = firstPort(strip);
+  Object.assign(port.lfx, { modeType: 'recScene', modeId: 9 });
+  const { effects } = await openGroup([strip], { over: ['bluetooth'] });
+  const { length } = effects.effects;
+  const played = () => effects.effects.findIndex((effect) => isSameEffect(port.lfx, keyOf(effect)));
   expect(effects.place).toBe(1);
   await effects.step(1);
-  await expect.poll(played).toEqual(['regular', 1]);
+  await expect.poll(played).toBe(0);
   await effects.step(-1);
-  await expect.poll(played).toEqual(['regular', effects.effects.length]);
+  await expect.poll(played).toBe(length - 1);
   await effects.step(1);
-  await expect.poll(played).toEqual(['regular', 1]);
+  await expect.poll(played).toBe(0);
 });
 
-test('steps through the effects of a car end at the first and the last', async () => {
-  const lamp = carLamp();
-  const { effects } = await openGroup([lamp], { over: ['bluetooth'] });
-  await effects.choose(1);
-  await effects.step(-1);
-  expect(effects.place).toBe(1);
-  await effects.choose(effects.effects.length);
-  await effects.step(1);
-  expect(effects.place).toBe(effects.effects.length);
+test('steps through the effects of strips and cars end at the first and the last', async () => {
+  for (const light of [tarnelStrip(), carLamp()]) {
+    const { effects } = await openGroup([light], { over: ['bluetooth'] });
+    const { length } = effects.effects;
+    const ways = () => [effects.place, effects.canStep(-1), effects.canStep(1)];
+    await effects.choose(1);
+    expect(ways()).toEqual([1, false, true]);
+    await effects.choose(length);
+    await effects.step(1);
+    expect(ways()).toEqual([length, true, false]);
+  }
 });
 
 test('effects are numbered in their order, but for those that bear a number among favorites', async () => {

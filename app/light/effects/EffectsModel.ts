@@ -66,18 +66,23 @@ export class EffectsModel {
   }
 
   /**
-   * On to the next effect or back, for most lights round and round. While the light plays something else, the effect
+   * On to the next effect or back, for some lights round and round. While the light plays something else, the effect
    * on display comes first.
    */
   async step(by: 1 | -1): Promise<void> {
     const { effect, place, state } = this;
+    if (!this.canStep(by)) return;
     const isPlayed = effect !== undefined && isSameEffect(state.lfx, keyOf(effect));
     await this.choose(isPlayed ? this.#placeBeside(place + by) : place);
   }
 
+  /** Some lists end at their first and last effect. */
+  canStep(by: 1 | -1): boolean {
+    return !this.list?.hasEnds || this.effects[this.place - 1 + by] !== undefined;
+  }
+
   #placeBeside(place: number): number {
     const { length } = this.effects;
-    if (this.list?.hasEnds) return Math.min(Math.max(place, 1), length);
     return ((place - 1 + length) % length) + 1;
   }
 
