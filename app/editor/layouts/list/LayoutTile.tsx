@@ -1,4 +1,4 @@
-import type { CSSProperties, ReactNode } from 'react';
+import type { CSSProperties, ReactNode, Ref } from 'react';
 import { PressableArea } from '../../../common/button/PressableArea';
 import { messages } from '../../../l10n/messages';
 import { ledCountOf, portCellMap } from '../../../panel/layouts/cells';
@@ -9,6 +9,7 @@ import { colorOfPort, nameOfPort } from '../ports';
 import styles from './LayoutTile.module.css';
 
 interface LayoutTileProps {
+  ref?: Ref<HTMLLIElement>;
   layout: LayoutDiagram;
   onPress: () => void;
   /** A word on its corner. */
@@ -18,9 +19,9 @@ interface LayoutTileProps {
 }
 
 /** A layout at a glance, with the outputs that its LEDs hang on. */
-export function LayoutTile({ layout, onPress, badge, trailing }: LayoutTileProps) {
+export function LayoutTile({ ref, layout, onPress, badge, trailing }: LayoutTileProps) {
   return (
-    <li className={styles.tile}>
+    <li ref={ref} className={styles.tile}>
       <div className={styles.row}>
         <PressableArea className={styles.main} pressedScale={1} onPress={onPress}>
           <span className={styles.picture}>

@@ -5,6 +5,7 @@ import { IconButton } from '../../../common/button/IconButton';
 import { AddIcon, MoreIcon, PanelLayoutIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { RefreshList } from '../../../common/refresh/RefreshList';
+import { scrollToMiddle } from '../../../common/scroll/scrollToMiddle';
 import { showActionSheet } from '../../../common/sheet/showActionSheet';
 import { deleteAction, renameAction } from '../../../common/sheet/usualActions';
 import { Fetched } from '../../../common/state/Fetched';
@@ -26,9 +27,13 @@ import { LayoutTile } from './LayoutTile';
 export const LayoutsPage = observer(({ light }: PropertiesOf<typeof layouts>) => {
   const library = layoutLibrary();
   const [loaded] = useState(() => new Fetched(() => library.load()));
-  const edit = (layout: LayoutDiagram) =>
-    void services.get(NavigatorService).open(layoutEditor, { light, layout, isAmongOthers: true });
-  const add = () => edit(blankLayout);
+  const [added, setAdded] = useState<number>();
+  const edit = async (layout: LayoutDiagram) => {
+    const navigator = services.get(NavigatorService);
+    const saved = await navigator.open(layoutEditor, { light, layout, isAmongOthers: true });
+    if (saved && saved.id !== layout.id) setAdded(saved.id);
+  };
+  const add = () => void edit(blankLayout);
 
   return (
     <PageFrame
@@ -42,7 +47,7 @@ export const LayoutsPage = observer(({ light }: PropertiesOf<typeof layouts>) =>
       <FetchedView of={loaded}>
         {() => (
           <RefreshList onRefresh={async () => void (await library.load())}>
-            <Layouts onAdd={add} onOpen={edit} />
+            <Layouts added={added} onAdd={add} onOpen={(layout) => void edit(layout)} />
           </RefreshList>
         )}
       </FetchedView>
@@ -51,11 +56,13 @@ export const LayoutsPage = observer(({ light }: PropertiesOf<typeof layouts>) =>
 });
 
 interface LayoutsProps {
+  /** Number of the last one that was made here. */
+  added: number | undefined;
   onAdd: () => void;
   onOpen: (layout: LayoutDiagram) => void;
 }
 
-const Layouts = observer(({ onAdd, onOpen }: LayoutsProps) => {
+const Layouts = observer(({ added, onAdd, onOpen }: LayoutsProps) => {
   const all = layoutLibrary().layouts ?? [];
   if (all.length === 0) return <NoLayouts onAdd={onAdd} />;
   return (
@@ -63,6 +70,7 @@ const Layouts = observer(({ onAdd, onOpen }: LayoutsProps) => {
       {all.map((layout) => (
         <LayoutTile
           key={layout.id}
+          ref={layout.id === added ? scrollToMiddle : null}
           layout={layout}
           onPress={() => onOpen(layout)}
           trailing={
