@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { Tick } from '../../common/choice/Tick';
 import { MeshIcon } from '../../common/icon/icons';
+import { useStartAt } from '../../common/scroll/useStartAt';
 import { SheetTitle } from '../../common/sheet/SheetTitle';
 import { showRoundedBottomSheet } from '../../common/sheet/showSheet';
 import { EmptyState } from '../../common/state/StateView';
@@ -30,6 +31,7 @@ interface TargetsProps {
 
 const Targets = observer(({ remote, current, onChoose }: TargetsProps) => {
   const { targets } = remote;
+  const start = useStartAt<HTMLLIElement>(current);
   if (targets.length === 0) {
     return (
       <EmptyState icon={MeshIcon} title={messages.noMeshLights} hint={messages.noMeshLightsHint} />
@@ -38,7 +40,7 @@ const Targets = observer(({ remote, current, onChoose }: TargetsProps) => {
   return (
     <ul className={styles.targets}>
       {targets.map((target) => (
-        <li key={target.id}>
+        <li key={target.id} ref={target.address === current ? start : null}>
           <LightRow
             {...target}
             isChosen={target.address === current}
