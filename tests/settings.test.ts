@@ -117,7 +117,8 @@ test('what is set reaches the light', async () => {
   await row(page, 'More settings').click();
   await set(page, 'Coexistence of colored and white');
   await set(page, 'Reset by the power switch');
-  await gets(['setWhiteLightCoexistWithRGB', 1], ['configResetDeviceArgs', 1, 7, 5]);
+  await gets(['setWhiteLightCoexistWithRGB', 1], ['configResetDeviceArgs', 1, 14, 10]);
+  await page.getByText('Switch the power off and on 5 times to reset').waitFor();
   await row(page, 'Experiments').click();
   await row(page, 'Fun switch').click();
   await choose(page, 'Toggle lights with a whistle');

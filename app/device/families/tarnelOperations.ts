@@ -8,6 +8,7 @@ import {
 } from '../operations/favorites';
 import { lightOperations } from '../operations/lights';
 import { edit } from '../operations/PendingChanges';
+import { powerResetAfter } from '../operations/settings';
 import type { Slots } from '../operations/slots';
 import { colorChannelOrderCode } from '../records/ColorChannelOrder';
 import { withOnOffEffectOfOutput, withOrderOfOutput } from '../records/outputSettings';
@@ -53,6 +54,9 @@ export const tarnelOperations: OwnOperations = {
   },
 
   favoriteLfx: favoriteInto(ownSlots),
+
+  /** These lights count both each time that the power goes and each time that it comes back. */
+  configResetDeviceArgs: powerResetAfter(10, 14),
 
   updateFavoriteLfxList({ lights }, favIds) {
     const own = listed(lights, favIds);

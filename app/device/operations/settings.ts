@@ -10,14 +10,11 @@ import type { LightBehavior } from '../records/LightBehavior';
 import { findLightDriverTypeParam, noLightDriver } from '../records/LightDriverTypeParam';
 import type { SystemInfo } from '../records/SystemInfo';
 import { twoBytes } from './bytes';
-import type { OperationContext, SomeOperations } from './Operation';
+import type { Operation, OperationContext, SomeOperations } from './Operation';
 import { type Edit, edit } from './PendingChanges';
 
 /** Channels of a light, when nobody says how many there are. */
 const CHANNEL_COUNT = 5;
-
-/** How often the power has to be switched, and within how many seconds, to reset a controller. */
-const powerReset = { count: 5, seconds: 7 };
 
 const WELCOME_SECONDS = 5;
 
@@ -32,6 +29,15 @@ function editSettings(
     return record && known.length > 0 ? edit(record, Object.fromEntries(known)) : [];
   });
 }
+
+/** A controller is reset by switching its power so many times within some seconds. */
+export const powerResetAfter =
+  (powerResetCount: number, seconds: number): Operation<'configResetDeviceArgs'> =>
+  (context, isPowerResetEnabled) => ({
+    command: 'configResetDeviceArgs',
+    args: [Number(!isPowerResetEnabled), seconds, powerResetCount],
+    edits: editSettings(context, { isPowerResetEnabled, powerResetCount }),
+  });
 
 export const settingOperations = {
   setOnOffLfx: (context, mode, speed, length) => ({
@@ -93,11 +99,7 @@ export const settingOperations = {
     edits: editSettings(context, { isRemoteControlEnabled }),
   }),
 
-  configResetDeviceArgs: (context, isPowerResetEnabled) => ({
-    command: 'configResetDeviceArgs',
-    args: [Number(!isPowerResetEnabled), powerReset.seconds, powerReset.count],
-    edits: editSettings(context, { isPowerResetEnabled, powerResetCount: powerReset.count }),
-  }),
+  configResetDeviceArgs: powerResetAfter(5, 7),
 
   configWelcomeLights: ({ device: { config } }, mode, duration = WELCOME_SECONDS) => ({
     command: 'configWelcomeLights',

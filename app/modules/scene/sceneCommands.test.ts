@@ -98,6 +98,13 @@ test.each<[string, number, Played, (strip: Strip) => unknown, ...Sent[]]>([
     (s) => setTemperature(s.light, 1),
     ['setLfxColorTemp', 255, 0],
   ],
+  [
+    'no reset by its power',
+    ALL_PIXELS,
+    rainbow,
+    (s) => s.light.change((device) => device.configResetDeviceArgs(false)),
+    ['configResetDeviceArgs', 1, 7, 5],
+  ],
 ])('%s for drivers %i', async (_, drivers, played, act, ...commands) => {
   const strip = await openStrip(drivers, played);
   await act(strip);
