@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx';
-import { logWarn } from '../../base/log';
+import { logError } from '../../base/log';
 import { pause, within } from '../../base/waiting';
 import { DeviceNotOnlineException } from '../../device/command/DeviceExceptions';
 import type { MeshLinks } from '../../device/link/mesh/MeshLinks';
@@ -366,7 +366,7 @@ async function tellEach(
     try {
       await tell(device);
     } catch (error) {
-      logWarn('Mesh', `${failure}: ${error}, ${device.name}`);
+      logError('Mesh', `${failure}: ${error}, ${device.name}`);
       missed.push(device);
     }
   }
