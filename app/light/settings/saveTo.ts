@@ -1,4 +1,4 @@
-import { logWarn } from '../../base/log';
+import { logError } from '../../base/log';
 import { pause } from '../../base/waiting';
 import { withBusy } from '../../common/waiting/withBusy';
 import type { LightAction } from '../../device/session/DeviceTarget';
@@ -26,7 +26,7 @@ export async function saveTo(
       tellFailure();
       return false;
     } catch (error) {
-      logWarn('saveTo', error);
+      logError('saveTo', `re-sync data failed: ${error}`);
       // A change that still waits for the light is told of later, if the light stays away.
       if (!light.controller?.changes.areWaiting) tellFailure();
       return false;
