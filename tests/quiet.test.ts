@@ -123,9 +123,11 @@ const happenings: Readonly<Record<string, Happening>> = {
   'another app is in front': { changesLights: true, happens: asOnWalks('hidden') },
   'another phone switches the light': {
     changesLights: true,
-    happens: async ({ app, walk: { user } }) => {
-      const other = await app.openOtherPhone(user === 'signedIn' ? 'settings' : 'lights');
-      if (user === 'signedIn') await signIn(other);
+    // Only phones of one account share a mesh.
+    user: 'signedIn',
+    happens: async ({ app }) => {
+      const other = await app.openOtherPhone('settings');
+      await signIn(other);
       await press(other, 'Left: power');
       await pause(AWAY_MS);
       await other.context().close();

@@ -236,6 +236,23 @@ test('a light of a mesh group that had no power catches up when it is back, also
   expect(speeds()).toEqual([7, 7, 7]);
 });
 
+test('the light that stands for its mesh group catches up, too, when the phone speaks with it through another', async () => {
+  const lights = [meshStrip(), meshStrip()] as const;
+  const opened = await openMeshGroup(lights);
+  const [wayIn = expect.fail(), shown = expect.fail()] = opened.group.members;
+  await soon(shown.connect());
+  await soon(wayIn.disconnect());
+  onTestFinished(keepOpen(opened));
+  await vi.advanceTimersByTimeAsync(10_000);
+  lights[1].silent = true;
+  await soon(opened.light.change((device) => device.setLfxSpeed(3)));
+  await vi.advanceTimersByTimeAsync(4000);
+  lights[1].silent = false;
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(lights.map((each) => firstPort(each).lfx.speed)).toEqual([3, 3]);
+  expect(shown.device.link).toBe('ready');
+});
+
 test('what people choose while a light is brought in line with its mesh group holds for that light, too', async () => {
   const lights = [meshStrip(), meshStrip()] as const;
   Object.assign(firstPort(lights[1]).lfx, { modeType: 'regular', modeId: 3, speed: 2 });

@@ -58,7 +58,8 @@ export async function awaitMembers(
   }
 
   async function read(member: DeviceController): Promise<void> {
-    await member.visit(undefined, signal);
+    const isReady = member.device.link === 'ready';
+    await (isReady ? member.readInPassing() : member.visit(undefined, signal));
     unread.delete(member);
   }
 
@@ -78,7 +79,8 @@ export async function awaitMembers(
         if (look === undefined) return;
         toldAt = performance.now();
         for (const member of group.members) {
-          if (!member.device.isConnected && !doubts.has(member)) doubts.set(member, toldAt);
+          // Another light may pass on what is for a connected one, which then misses it without power.
+          if (!member.device.isWayIntoMesh && !doubts.has(member)) doubts.set(member, toldAt);
         }
       },
     ),
@@ -106,7 +108,8 @@ export async function awaitMembers(
       const present = new Map<DeviceController, boolean>();
       for (const member of group.members) {
         const { link, silentSince } = member.device;
-        if (link !== 'disconnected' || !(isOld(member) || doubts.has(member))) continue;
+        const isFree = link === 'disconnected' || link === 'ready';
+        if (!isFree || !(isOld(member) || doubts.has(member))) continue;
         await untilIdle();
         await tryWith(member, async () => {
           if (await ask(member, begunAt)) present.set(member, silentSince !== undefined);
