@@ -245,6 +245,7 @@ export const editor: Partial<typeof english> = {
   spacing: 'Разстояние',
   specifyLedPanelWiringMode: 'Посочете окабеляването на LED панела',
   specifyOutputPort: 'Посочете порта',
+  speedOfChange: 'Скорост на промяната',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: 'Квадрат',
   strokeWidth: 'Дебелина на линията',

@@ -44,6 +44,7 @@ export const effects: Partial<typeof english> = {
   hue: 'Нюанс',
   illumination: 'Осветление',
   inward: 'Навътре',
+  keptForLights: (lights) => `Запазено за ${lights}`,
   lightsHaveOwnFavorites: 'Тези светлини имат различни любими. Една след друга всяка пуска своите.',
   livingRoom: 'Хол',
   longPressDragToSort: 'Задръжте и плъзнете, за да подредите',

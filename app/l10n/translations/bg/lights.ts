@@ -1,6 +1,8 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater:
+    'Акаунтът ви още не знае за светлината. Приложението ще му съобщи, щом облакът отговори.',
   backToHomePage: 'Към началото',
   backward: 'Назад',
   blue: 'Синьо',
@@ -49,6 +51,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: 'Изключете и включете устройството и опитайте отново.',
   red: 'Червено',
   remoteIsAway: 'Натиснете произволен бутон на дистанционното, за да се обади.',
+  removedElsewhere: (name) => `${name}: премахнато`,
+  removedElsewhereHint: 'Друг телефон го премахна от акаунта ви.',
   successfullyConnectedToWifi: (ssid) => `Свързано с Wi-Fi: ${ssid}`,
   tutorial: 'Как работи',
   white: 'Бяло',

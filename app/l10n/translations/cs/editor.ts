@@ -244,6 +244,7 @@ export const editor: Partial<typeof english> = {
   spacing: 'Rozestup',
   specifyLedPanelWiringMode: 'Určete zapojení panelu LED',
   specifyOutputPort: 'Určete výstup',
+  speedOfChange: 'Rychlost změny',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: 'Čtverec',
   strokeWidth: 'Tloušťka čáry',

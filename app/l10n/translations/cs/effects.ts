@@ -44,6 +44,7 @@ export const effects: Partial<typeof english> = {
   hue: 'Odstín',
   illumination: 'Osvětlení',
   inward: 'Dovnitř',
+  keptForLights: (lights) => `Uloženo pro ${lights}`,
   lightsHaveOwnFavorites: 'Tato světla mají různé oblíbené efekty. Při střídání hraje každé své.',
   livingRoom: 'Obývací pokoj',
   longPressDragToSort: 'Seřadíte podržením a přetažením',

@@ -1,6 +1,7 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater: 'Váš účet o světle ještě neví. Aplikace mu to sdělí, jakmile cloud odpoví.',
   backToHomePage: 'Na domovskou stránku',
   backward: 'Dozadu',
   blue: 'Modrá',
@@ -48,6 +49,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: 'Zařízení vypněte, znovu zapněte a zkuste to znovu.',
   red: 'Červená',
   remoteIsAway: 'Stiskněte libovolné tlačítko dálkového ovladače, aby začal naslouchat.',
+  removedElsewhere: (name) => `${name}: odebráno`,
+  removedElsewhereHint: 'Z vašeho účtu ho odebral jiný telefon.',
   successfullyConnectedToWifi: (ssid) => `Připojeno k Wi-Fi: ${ssid}`,
   tutorial: 'Návod',
   white: 'Bílá',

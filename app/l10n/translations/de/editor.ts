@@ -246,6 +246,7 @@ export const editor: Partial<typeof english> = {
   spacing: 'Abstand',
   specifyLedPanelWiringMode: 'Verkabelung des LED-Panels angeben',
   specifyOutputPort: 'Ausgang angeben',
+  speedOfChange: 'Tempo der Veränderung',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: 'Quadrat',
   strokeWidth: 'Strichstärke',

@@ -41,6 +41,7 @@ export const effects: Partial<typeof english> = {
   hue: 'Farbton',
   illumination: 'Beleuchtung',
   inward: 'Nach innen',
+  keptForLights: (lights) => `Gespeichert für ${lights}`,
   lightsHaveOwnFavorites:
     'Diese Lichter haben verschiedene Favoriten. Im Wechsel spielt jedes seine eigenen.',
   livingRoom: 'Wohnzimmer',

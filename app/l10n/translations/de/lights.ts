@@ -1,6 +1,8 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater:
+    'Dein Konto weiß noch nichts von dem Licht. Die App meldet es, sobald die Cloud antwortet.',
   backToHomePage: 'Zur Startseite',
   backward: 'Rückwärts',
   blue: 'Blau',
@@ -50,6 +52,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: 'Schalte das Gerät aus und wieder ein und versuch es noch einmal.',
   red: 'Rot',
   remoteIsAway: 'Drück eine beliebige Taste der Fernbedienung, damit sie zuhört.',
+  removedElsewhere: (name) => `${name} wurde entfernt`,
+  removedElsewhereHint: 'Ein anderes Handy hat es aus deinem Konto genommen.',
   successfullyConnectedToWifi: (ssid) => `Mit dem WLAN verbunden: ${ssid}`,
   tutorial: 'Anleitung',
   white: 'Weiß',

@@ -241,6 +241,7 @@ export const editor: Partial<typeof english> = {
   spacing: 'Απόσταση',
   specifyLedPanelWiringMode: 'Ορίστε την καλωδίωση του πάνελ LED',
   specifyOutputPort: 'Ορίστε τη θύρα',
+  speedOfChange: 'Ταχύτητα αλλαγής',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: 'Τετράγωνο',
   strokeWidth: 'Πάχος γραμμής',

@@ -41,6 +41,7 @@ export const effects: Partial<typeof english> = {
   hue: 'Απόχρωση',
   illumination: 'Φωτισμός',
   inward: 'Προς τα μέσα',
+  keptForLights: (lights) => `Αποθηκεύτηκε για: ${lights}`,
   lightsHaveOwnFavorites:
     'Αυτά τα φώτα έχουν διαφορετικά αγαπημένα. Στην επανάληψη, καθένα παίζει τα δικά του.',
   livingRoom: 'Σαλόνι',

@@ -1,6 +1,8 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater:
+    'Ο λογαριασμός σας δεν γνωρίζει ακόμα το φως. Η εφαρμογή θα τον ενημερώσει μόλις απαντήσει το cloud.',
   backToHomePage: 'Στην αρχική',
   backward: 'Πίσω',
   blue: 'Μπλε',
@@ -50,6 +52,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: 'Σβήστε και ανάψτε τη συσκευή και δοκιμάστε ξανά.',
   red: 'Κόκκινο',
   remoteIsAway: 'Πατήστε οποιοδήποτε κουμπί του τηλεχειριστηρίου για να ανταποκριθεί.',
+  removedElsewhere: (name) => `${name}: αφαιρέθηκε`,
+  removedElsewhereHint: 'Ένα άλλο κινητό το αφαίρεσε από τον λογαριασμό σας.',
   successfullyConnectedToWifi: (ssid) => `Συνδέθηκε στο Wi-Fi: ${ssid}`,
   tutorial: 'Πώς λειτουργεί',
   white: 'Λευκό',

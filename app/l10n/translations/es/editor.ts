@@ -241,6 +241,7 @@ export const editor: Partial<typeof english> = {
   spacing: 'Espaciado',
   specifyLedPanelWiringMode: 'Indica el cableado del panel LED',
   specifyOutputPort: 'Indica el puerto de salida',
+  speedOfChange: 'Velocidad de cambio',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: 'Cuadrado',
   strokeWidth: 'Grosor del trazo',

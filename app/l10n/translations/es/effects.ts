@@ -44,6 +44,7 @@ export const effects: Partial<typeof english> = {
   hue: 'Tono',
   illumination: 'Iluminación',
   inward: 'Hacia dentro',
+  keptForLights: (lights) => `Guardado para ${lights}`,
   lightsHaveOwnFavorites:
     'Estas luces tienen favoritos distintos. En el bucle, cada una reproduce los suyos.',
   livingRoom: 'Salón',

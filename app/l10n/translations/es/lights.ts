@@ -1,6 +1,8 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater:
+    'Tu cuenta aún no sabe nada de la luz. La aplicación se lo dirá en cuanto la nube responda.',
   backToHomePage: 'Volver al inicio',
   backward: 'Hacia atrás',
   blue: 'Azul',
@@ -49,6 +51,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: 'Apaga el dispositivo, enciéndelo e inténtalo de nuevo.',
   red: 'Rojo',
   remoteIsAway: 'Pulsa cualquier botón del mando para activarlo.',
+  removedElsewhere: (name) => `${name} ya no está`,
+  removedElsewhereHint: 'Otro teléfono lo ha quitado de tu cuenta.',
   successfullyConnectedToWifi: (ssid) => `Conectado a la red Wi-Fi: ${ssid}`,
   tutorial: 'Tutorial',
   white: 'Blanco',

@@ -245,6 +245,7 @@ export const editor: Partial<typeof english> = {
   spacing: 'Espacement',
   specifyLedPanelWiringMode: 'Indiquez le câblage du panneau LED',
   specifyOutputPort: 'Indiquez la sortie',
+  speedOfChange: 'Vitesse de variation',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: 'Carré',
   strokeWidth: 'Épaisseur du trait',

@@ -44,6 +44,7 @@ export const effects: Partial<typeof english> = {
   hue: 'Teinte',
   illumination: 'Éclairage',
   inward: 'Vers l’intérieur',
+  keptForLights: (lights) => `Gardée pour ${lights}`,
   lightsHaveOwnFavorites:
     'Ces lumières ont des favoris différents. En boucle, chacune joue les siens.',
   livingRoom: 'Salon',

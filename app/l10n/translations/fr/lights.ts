@@ -1,6 +1,8 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater:
+    'Votre compte ne connaît pas encore cette lumière. L’application la lui signalera dès que le cloud répondra.',
   backToHomePage: 'Retour à l’accueil',
   backward: 'En arrière',
   blue: 'Bleu',
@@ -49,6 +51,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: 'Éteignez l’appareil, rallumez-le, puis réessayez.',
   red: 'Rouge',
   remoteIsAway: 'Appuyez sur un bouton de la télécommande pour qu’elle écoute.',
+  removedElsewhere: (name) => `${name} n’est plus là`,
+  removedElsewhereHint: 'Un autre téléphone l’a retiré de votre compte.',
   successfullyConnectedToWifi: (ssid) => `Connecté au Wi-Fi : ${ssid}`,
   tutorial: 'Tutoriel',
   white: 'Blanc',

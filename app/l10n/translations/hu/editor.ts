@@ -240,6 +240,7 @@ export const editor: Partial<typeof english> = {
   spacing: 'Távolság',
   specifyLedPanelWiringMode: 'Add meg a LED-panel bekötését',
   specifyOutputPort: 'Add meg a kimenetet',
+  speedOfChange: 'Változás sebessége',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: 'Négyzet',
   strokeWidth: 'Vonalvastagság',

@@ -41,6 +41,7 @@ export const effects: Partial<typeof english> = {
   hue: 'Színárnyalat',
   illumination: 'Világítás',
   inward: 'Befelé',
+  keptForLights: (lights) => `Mentve ehhez: ${lights}`,
   lightsHaveOwnFavorites:
     'Ezeknek a lámpáknak mások a kedvenceik. Körben mindegyik a sajátját játssza.',
   livingRoom: 'Nappali',

@@ -1,6 +1,8 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater:
+    'A fiókod még nem tud a lámpáról. Az alkalmazás szól neki, amint a felhő válaszol.',
   backToHomePage: 'Vissza a kezdőlapra',
   backward: 'Hátra',
   blue: 'Kék',
@@ -49,6 +51,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: 'Kapcsold ki az eszközt, majd be, és próbáld újra.',
   red: 'Piros',
   remoteIsAway: 'Nyomd meg a távirányító bármelyik gombját, hogy figyeljen.',
+  removedElsewhere: (name) => `${name} eltávolítva`,
+  removedElsewhereHint: 'Egy másik telefon törölte a fiókodból.',
   successfullyConnectedToWifi: (ssid) => `Csatlakozva ehhez a Wi-Fi-hez: ${ssid}`,
   tutorial: 'Útmutató',
   white: 'Fehér',

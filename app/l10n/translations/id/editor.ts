@@ -239,6 +239,7 @@ export const editor: Partial<typeof english> = {
   spacing: 'Jarak',
   specifyLedPanelWiringMode: 'Tentukan pengkabelan panel LED',
   specifyOutputPort: 'Tentukan port keluaran',
+  speedOfChange: 'Kecepatan perubahan',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: 'Kotak',
   strokeWidth: 'Tebal garis',

@@ -41,6 +41,7 @@ export const effects: Partial<typeof english> = {
   hue: 'Rona',
   illumination: 'Penerangan',
   inward: 'Ke dalam',
+  keptForLights: (lights) => `Disimpan untuk ${lights}`,
   lightsHaveOwnFavorites:
     'Lampu-lampu ini punya favorit yang berbeda. Saat diputar berulang, masing-masing memutar miliknya.',
   livingRoom: 'Ruang keluarga',

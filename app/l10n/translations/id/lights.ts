@@ -1,6 +1,8 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater:
+    'Akun Anda belum mengetahui lampu ini. Aplikasi akan memberi tahu begitu cloud menjawab.',
   backToHomePage: 'Kembali ke beranda',
   backward: 'Mundur',
   blue: 'Biru',
@@ -49,6 +51,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: 'Matikan perangkat, nyalakan lagi, lalu coba lagi.',
   red: 'Merah',
   remoteIsAway: 'Tekan tombol mana saja di remote supaya remote siap menerima.',
+  removedElsewhere: (name) => `${name} telah dihapus`,
+  removedElsewhereHint: 'Ponsel lain mengeluarkannya dari akun Anda.',
   successfullyConnectedToWifi: (ssid) => `Terhubung ke Wi-Fi: ${ssid}`,
   tutorial: 'Tutorial',
   white: 'Putih',

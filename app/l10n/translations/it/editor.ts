@@ -245,6 +245,7 @@ export const editor: Partial<typeof english> = {
   spacing: 'Spaziatura',
   specifyLedPanelWiringMode: 'Indica il cablaggio del pannello LED',
   specifyOutputPort: 'Indica l’uscita',
+  speedOfChange: 'Velocità di variazione',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: 'Quadrato',
   strokeWidth: 'Spessore del tratto',

@@ -41,6 +41,7 @@ export const effects: Partial<typeof english> = {
   hue: 'Tonalità',
   illumination: 'Illuminazione',
   inward: 'Verso l’interno',
+  keptForLights: (lights) => `Salvato per ${lights}`,
   lightsHaveOwnFavorites:
     'Queste luci hanno preferiti diversi. Nel ciclo, ognuna riproduce i suoi.',
   livingRoom: 'Soggiorno',

@@ -1,6 +1,8 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater:
+    'Il tuo account non sa ancora della luce. L’app lo informerà appena il cloud risponde.',
   backToHomePage: 'Torna alla Home',
   backward: 'Indietro',
   blue: 'Blu',
@@ -49,6 +51,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: 'Spegni il dispositivo, riaccendilo e riprova.',
   red: 'Rosso',
   remoteIsAway: 'Premi un tasto qualsiasi del telecomando, così ascolta.',
+  removedElsewhere: (name) => `${name} non c’è più`,
+  removedElsewhereHint: 'Un altro telefono l’ha tolto dal tuo account.',
   successfullyConnectedToWifi: (ssid) => `Connesso al Wi-Fi: ${ssid}`,
   tutorial: 'Guida',
   white: 'Bianco',

@@ -238,6 +238,7 @@ export const editor: Partial<typeof english> = {
   spacing: '間隔',
   specifyLedPanelWiringMode: 'LEDパネルの配線方法を指定',
   specifyOutputPort: '出力ポートを指定',
+  speedOfChange: '変化の速さ',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: '四角',
   strokeWidth: '線の太さ',

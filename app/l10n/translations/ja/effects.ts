@@ -41,6 +41,7 @@ export const effects: Partial<typeof english> = {
   hue: '色相',
   illumination: '照明',
   inward: '内側へ',
+  keptForLights: (lights) => `${lights}に保存済み`,
   lightsHaveOwnFavorites:
     'これらのライトはお気に入りが異なります。ループではそれぞれ自分のお気に入りを再生します。',
   livingRoom: 'リビング',

@@ -1,6 +1,8 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater:
+    'このライトはまだアカウントに登録されていません。クラウドが応答しだい、アプリが登録します。',
   backToHomePage: 'ホームに戻る',
   backward: '後ろへ',
   blue: '青',
@@ -48,6 +50,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: 'デバイスの電源を入れ直して、もう一度お試しください。',
   red: '赤',
   remoteIsAway: 'リモコンのボタンをどれか押して、受信できるようにしてください。',
+  removedElsewhere: (name) => `${name}は削除されました`,
+  removedElsewhereHint: '別のスマホがアカウントから削除しました。',
   successfullyConnectedToWifi: (ssid) => `Wi-Fiに接続しました：${ssid}`,
   tutorial: 'チュートリアル',
   white: '白',

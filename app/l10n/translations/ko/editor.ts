@@ -238,6 +238,7 @@ export const editor: Partial<typeof english> = {
   spacing: '간격',
   specifyLedPanelWiringMode: 'LED 패널의 배선 방식 지정',
   specifyOutputPort: '출력 포트 지정',
+  speedOfChange: '변화 속도',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: '사각형',
   strokeWidth: '선 두께',

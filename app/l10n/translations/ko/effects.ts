@@ -41,6 +41,7 @@ export const effects: Partial<typeof english> = {
   hue: '색조',
   illumination: '조명',
   inward: '안쪽으로',
+  keptForLights: (lights) => `${lights}에 저장됨`,
   lightsHaveOwnFavorites:
     '이 조명들은 즐겨찾기가 서로 다릅니다. 반복할 때 각자 자기 즐겨찾기를 재생합니다.',
   livingRoom: '거실',

@@ -1,6 +1,8 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater:
+    '계정에 아직 이 조명이 등록되지 않았습니다. 클라우드가 응답하면 앱이 바로 등록합니다.',
   backToHomePage: '홈으로 돌아가기',
   backward: '뒤로',
   blue: '파란색',
@@ -49,6 +51,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: '기기 전원을 껐다가 켠 후 다시 시도해 주세요.',
   red: '빨간색',
   remoteIsAway: '리모컨의 아무 버튼이나 눌러 깨워 주세요.',
+  removedElsewhere: (name) => `${name}: 삭제됨`,
+  removedElsewhereHint: '다른 휴대전화에서 내 계정에서 삭제했습니다.',
   successfullyConnectedToWifi: (ssid) => `Wi-Fi에 연결됨: ${ssid}`,
   tutorial: '사용법',
   white: '흰색',

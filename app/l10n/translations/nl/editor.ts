@@ -244,6 +244,7 @@ export const editor: Partial<typeof english> = {
   spacing: 'Tussenruimte',
   specifyLedPanelWiringMode: 'Geef de bedrading van het ledpaneel aan',
   specifyOutputPort: 'Geef de uitgang aan',
+  speedOfChange: 'Snelheid van verandering',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: 'Vierkant',
   strokeWidth: 'Lijndikte',

@@ -44,6 +44,7 @@ export const effects: Partial<typeof english> = {
   hue: 'Tint',
   illumination: 'Verlichting',
   inward: 'Naar binnen',
+  keptForLights: (lights) => `Bewaard voor ${lights}`,
   lightsHaveOwnFavorites:
     'Deze lampen hebben verschillende favorieten. Bij het herhalen speelt elke lamp zijn eigen.',
   livingRoom: 'Woonkamer',

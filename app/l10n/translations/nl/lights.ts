@@ -1,6 +1,8 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater:
+    'Je account weet nog niet van de lamp. De app meldt het zodra de cloud antwoordt.',
   backToHomePage: 'Terug naar Thuis',
   backward: 'Achteruit',
   blue: 'Blauw',
@@ -50,6 +52,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: 'Zet het apparaat uit en weer aan en probeer het opnieuw.',
   red: 'Rood',
   remoteIsAway: 'Druk op een knop van de afstandsbediening, zodat die luistert.',
+  removedElsewhere: (name) => `${name} is verwijderd`,
+  removedElsewhereHint: 'Een andere telefoon heeft dit uit je account gehaald.',
   successfullyConnectedToWifi: (ssid) => `Verbonden met wifi: ${ssid}`,
   tutorial: 'Uitleg',
   white: 'Wit',

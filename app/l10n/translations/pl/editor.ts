@@ -262,6 +262,7 @@ export const editor: Partial<typeof english> = {
   spacing: 'Odstęp',
   specifyLedPanelWiringMode: 'Podaj okablowanie panelu LED',
   specifyOutputPort: 'Podaj wyjście',
+  speedOfChange: 'Szybkość zmian',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: 'Kwadrat',
   strokeWidth: 'Grubość linii',

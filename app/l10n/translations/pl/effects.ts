@@ -44,6 +44,7 @@ export const effects: Partial<typeof english> = {
   hue: 'Odcień',
   illumination: 'Oświetlenie',
   inward: 'Do środka',
+  keptForLights: (lights) => `Zapisano dla: ${lights}`,
   lightsHaveOwnFavorites: 'Te światła mają różne ulubione efekty. W pętli każde odtwarza swoje.',
   livingRoom: 'Salon',
   longPressDragToSort: 'Przytrzymaj i przeciągnij, aby posortować',

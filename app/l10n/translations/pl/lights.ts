@@ -1,6 +1,8 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater:
+    'Twoje konto nie wie jeszcze o tym świetle. Aplikacja zgłosi je, gdy tylko chmura odpowie.',
   backToHomePage: 'Na stronę główną',
   backward: 'Do tyłu',
   blue: 'Niebieski',
@@ -50,6 +52,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: 'Wyłącz urządzenie, włącz je i spróbuj ponownie.',
   red: 'Czerwony',
   remoteIsAway: 'Naciśnij dowolny przycisk pilota, aby zaczął słuchać.',
+  removedElsewhere: (name) => `${name}: usunięto`,
+  removedElsewhereHint: 'Inny telefon usunął to urządzenie z twojego konta.',
   successfullyConnectedToWifi: (ssid) => `Połączono z Wi-Fi: ${ssid}`,
   tutorial: 'Samouczek',
   white: 'Biały',

@@ -241,6 +241,7 @@ export const editor: Partial<typeof english> = {
   spacing: 'Espaçamento',
   specifyLedPanelWiringMode: 'Informe a fiação do painel de LED',
   specifyOutputPort: 'Informe a porta de saída',
+  speedOfChange: 'Velocidade da mudança',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: 'Quadrado',
   strokeWidth: 'Espessura do traço',

@@ -41,6 +41,7 @@ export const effects: Partial<typeof english> = {
   hue: 'Matiz',
   illumination: 'Iluminação',
   inward: 'Para dentro',
+  keptForLights: (lights) => `Salva para ${lights}`,
   lightsHaveOwnFavorites: 'Estas luzes têm favoritos diferentes. No loop, cada uma toca os seus.',
   livingRoom: 'Sala de estar',
   longPressDragToSort: 'Segure e arraste para ordenar',

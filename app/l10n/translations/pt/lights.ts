@@ -1,6 +1,8 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater:
+    'A sua conta ainda não sabe da luz. O aplicativo avisa assim que a nuvem responder.',
   backToHomePage: 'Voltar ao início',
   backward: 'Para trás',
   blue: 'Azul',
@@ -49,6 +51,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: 'Desligue o dispositivo, ligue de novo e tente outra vez.',
   red: 'Vermelho',
   remoteIsAway: 'Pressione qualquer botão do controle remoto para ativá-lo.',
+  removedElsewhere: (name) => `${name}: removido`,
+  removedElsewhereHint: 'Outro telefone o tirou da sua conta.',
   successfullyConnectedToWifi: (ssid) => `Conectado à rede Wi-Fi: ${ssid}`,
   tutorial: 'Tutorial',
   white: 'Branco',

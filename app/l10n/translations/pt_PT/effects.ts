@@ -6,6 +6,7 @@ export const effects: Partial<typeof english> = {
   gradient: 'Degradé',
   gradualSnake: 'Serpente em degradé',
   howToAddFavorites: 'Escolha um efeito de que goste e toque no coração ao lado.',
+  keptForLights: (lights) => `Guardada para ${lights}`,
   lightsHaveOwnFavorites:
     'Estas luzes têm favoritos diferentes. No ciclo, cada uma reproduz os seus.',
   longPressDragToSort: 'Prima e arraste para ordenar',

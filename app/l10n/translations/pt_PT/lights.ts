@@ -1,6 +1,8 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater:
+    'A sua conta ainda não sabe da luz. A aplicação avisa assim que a nuvem responder.',
   cantJoinMeshHint:
     'Quem gere o programa desta app tem de configurar o segredo que o fabricante fornece para luzes novas.',
   cloudConnection: 'Ligação à nuvem',
@@ -23,4 +25,5 @@ export const lights: Partial<typeof english> = {
   notSignedInCloudControlUnavailable:
     'Não iniciou sessão. A nuvem e os assistentes de voz não estão disponíveis',
   remoteIsAway: 'Prima qualquer botão do comando para o ativar.',
+  removedElsewhereHint: 'Outro telemóvel retirou-o da sua conta.',
 };

@@ -251,6 +251,7 @@ export const editor: Partial<typeof english> = {
   spacing: 'Spațiere',
   specifyLedPanelWiringMode: 'Alege cablarea panoului LED',
   specifyOutputPort: 'Alege portul de ieșire',
+  speedOfChange: 'Viteza schimbării',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: 'Pătrat',
   strokeWidth: 'Grosimea liniei',

@@ -44,6 +44,7 @@ export const effects: Partial<typeof english> = {
   hue: 'Nuanță',
   illumination: 'Iluminare',
   inward: 'Spre interior',
+  keptForLights: (lights) => `Păstrată pentru ${lights}`,
   lightsHaveOwnFavorites:
     'Aceste lumini au favorite diferite. În buclă, fiecare le redă pe ale ei.',
   livingRoom: 'Sufragerie',

@@ -1,6 +1,8 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater:
+    'Contul tău nu știe încă de lumină. Aplicația îi va spune imediat ce răspunde cloudul.',
   backToHomePage: 'La pagina principală',
   backward: 'Înapoi',
   blue: 'Albastru',
@@ -49,6 +51,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: 'Oprește dispozitivul, pornește-l și încearcă din nou.',
   red: 'Roșu',
   remoteIsAway: 'Apasă orice buton al telecomenzii, ca să asculte.',
+  removedElsewhere: (name) => `${name} nu mai este aici`,
+  removedElsewhereHint: 'Alt telefon l-a scos din contul tău.',
   successfullyConnectedToWifi: (ssid) => `Conectat la Wi-Fi: ${ssid}`,
   tutorial: 'Tutorial',
   white: 'Alb',

@@ -262,6 +262,7 @@ export const editor: Partial<typeof english> = {
   spacing: 'Интервал',
   specifyLedPanelWiringMode: 'Укажите соединение LED-панели',
   specifyOutputPort: 'Укажите порт',
+  speedOfChange: 'Скорость изменения',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: 'Квадрат',
   strokeWidth: 'Толщина линии',

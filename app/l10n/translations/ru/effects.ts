@@ -44,6 +44,7 @@ export const effects: Partial<typeof english> = {
   hue: 'Оттенок',
   illumination: 'Освещение',
   inward: 'Внутрь',
+  keptForLights: (lights) => `Сохранено для: ${lights}`,
   lightsHaveOwnFavorites: 'У этих светильников разное избранное. По кругу каждый играет своё.',
   livingRoom: 'Гостиная',
   longPressDragToSort: 'Удерживайте и перетащите, чтобы изменить порядок',

@@ -1,6 +1,8 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater:
+    'Ваш аккаунт ещё не знает об этом светильнике. Приложение сообщит о нём, как только облако ответит.',
   backToHomePage: 'На главную',
   backward: 'Назад',
   blue: 'Синий',
@@ -49,6 +51,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: 'Выключите и снова включите устройство, затем попробуйте ещё раз.',
   red: 'Красный',
   remoteIsAway: 'Нажмите любую кнопку пульта, чтобы он был на связи.',
+  removedElsewhere: (name) => `${name}: удалено`,
+  removedElsewhereHint: 'Другой телефон удалил его из вашего аккаунта.',
   successfullyConnectedToWifi: (ssid) => `Подключено к Wi-Fi: ${ssid}`,
   tutorial: 'Как это работает',
   white: 'Белый',

@@ -245,6 +245,7 @@ export const editor: Partial<typeof english> = {
   spacing: 'Rozostup',
   specifyLedPanelWiringMode: 'Určte zapojenie panela LED',
   specifyOutputPort: 'Určte výstup',
+  speedOfChange: 'Rýchlosť zmeny',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: 'Štvorec',
   strokeWidth: 'Hrúbka čiary',

@@ -44,6 +44,7 @@ export const effects: Partial<typeof english> = {
   hue: 'Odtieň',
   illumination: 'Osvetlenie',
   inward: 'Dovnútra',
+  keptForLights: (lights) => `Uložené pre ${lights}`,
   lightsHaveOwnFavorites: 'Tieto svetlá majú rôzne obľúbené efekty. Pri striedaní hrá každé svoje.',
   livingRoom: 'Obývačka',
   longPressDragToSort: 'Zoradíte podržaním a potiahnutím',

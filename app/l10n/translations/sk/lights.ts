@@ -1,6 +1,7 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater: 'Váš účet o svetle ešte nevie. Aplikácia mu to oznámi, len čo cloud odpovie.',
   backToHomePage: 'Na domovskú stránku',
   backward: 'Dozadu',
   blue: 'Modrá',
@@ -49,6 +50,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: 'Zariadenie vypnite, znova zapnite a skúste to ešte raz.',
   red: 'Červená',
   remoteIsAway: 'Stlačte ľubovoľné tlačidlo diaľkového ovládača, aby začal počúvať.',
+  removedElsewhere: (name) => `${name}: odobraté`,
+  removedElsewhereHint: 'Z vášho účtu ho odobral iný telefón.',
   successfullyConnectedToWifi: (ssid) => `Pripojené k Wi-Fi: ${ssid}`,
   tutorial: 'Návod',
   white: 'Biela',

@@ -243,6 +243,7 @@ export const editor: Partial<typeof english> = {
   spacing: 'Avstånd',
   specifyLedPanelWiringMode: 'Ange hur LED-panelen är kopplad',
   specifyOutputPort: 'Ange utgång',
+  speedOfChange: 'Förändringens hastighet',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: 'Kvadrat',
   strokeWidth: 'Linjebredd',

@@ -44,6 +44,7 @@ export const effects: Partial<typeof english> = {
   hue: 'Nyans',
   illumination: 'Belysning',
   inward: 'Inåt',
+  keptForLights: (lights) => `Sparad för ${lights}`,
   lightsHaveOwnFavorites:
     'De här lamporna har olika favoriter. När de upprepas spelar varje lampa sina egna.',
   livingRoom: 'Vardagsrum',

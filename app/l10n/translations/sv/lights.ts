@@ -1,6 +1,8 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater:
+    'Ditt konto känner inte till lampan än. Appen meddelar det så snart molnet svarar.',
   backToHomePage: 'Till startsidan',
   backward: 'Bakåt',
   blue: 'Blå',
@@ -49,6 +51,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: 'Stäng av enheten, slå på den igen och försök på nytt.',
   red: 'Röd',
   remoteIsAway: 'Tryck på valfri knapp på fjärrkontrollen så att den lyssnar.',
+  removedElsewhere: (name) => `${name} har tagits bort`,
+  removedElsewhereHint: 'En annan telefon tog bort den från ditt konto.',
   successfullyConnectedToWifi: (ssid) => `Ansluten till wifi: ${ssid}`,
   tutorial: 'Guide',
   white: 'Vit',

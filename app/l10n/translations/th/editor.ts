@@ -235,6 +235,7 @@ export const editor: Partial<typeof english> = {
   spacing: 'ระยะห่าง',
   specifyLedPanelWiringMode: 'ระบุรูปแบบการเดินสายของแผง LED',
   specifyOutputPort: 'ระบุพอร์ตเอาต์พุต',
+  speedOfChange: 'ความเร็วของการเปลี่ยนแปลง',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: 'สี่เหลี่ยม',
   strokeWidth: 'ความหนาเส้น',

@@ -41,6 +41,7 @@ export const effects: Partial<typeof english> = {
   hue: 'เฉดสี',
   illumination: 'แสงสว่าง',
   inward: 'เข้าด้านใน',
+  keptForLights: (lights) => `เก็บไว้สำหรับ ${lights}`,
   lightsHaveOwnFavorites: 'ไฟเหล่านี้มีรายการโปรดต่างกัน เมื่อเล่นวน แต่ละดวงจะเล่นของตัวเอง',
   livingRoom: 'ห้องนั่งเล่น',
   longPressDragToSort: 'กดค้างแล้วลากเพื่อจัดเรียง',

@@ -1,6 +1,7 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater: 'บัญชีของคุณยังไม่รู้จักไฟดวงนี้ แอปจะแจ้งให้ทันทีที่คลาวด์ตอบกลับ',
   backToHomePage: 'กลับหน้าหลัก',
   backward: 'ถอยหลัง',
   blue: 'น้ำเงิน',
@@ -46,6 +47,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: 'โปรดปิดแล้วเปิดอุปกรณ์ใหม่ จากนั้นลองอีกครั้ง',
   red: 'แดง',
   remoteIsAway: 'กดปุ่มใดก็ได้บนรีโมตเพื่อปลุกให้ทำงาน',
+  removedElsewhere: (name) => `${name} ถูกนำออกแล้ว`,
+  removedElsewhereHint: 'โทรศัพท์อีกเครื่องนำออกจากบัญชีของคุณ',
   successfullyConnectedToWifi: (ssid) => `เชื่อมต่อ Wi-Fi แล้ว: ${ssid}`,
   tutorial: 'บทช่วยสอน',
   white: 'ขาว',

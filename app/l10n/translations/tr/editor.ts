@@ -241,6 +241,7 @@ export const editor: Partial<typeof english> = {
   spacing: 'Aralık',
   specifyLedPanelWiringMode: 'LED panelin kablolamasını belirtin',
   specifyOutputPort: 'Portu belirtin',
+  speedOfChange: 'Değişim hızı',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: 'Kare',
   strokeWidth: 'Çizgi kalınlığı',

@@ -41,6 +41,7 @@ export const effects: Partial<typeof english> = {
   hue: 'Renk tonu',
   illumination: 'Aydınlatma',
   inward: 'İçe doğru',
+  keptForLights: (lights) => `Şunlar için saklandı: ${lights}`,
   lightsHaveOwnFavorites:
     'Bu ışıkların favorileri farklı. Döngüde her biri kendininkileri oynatır.',
   livingRoom: 'Oturma odası',

@@ -1,6 +1,8 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater:
+    'Hesabınız bu ışığı henüz bilmiyor. Bulut yanıt verir vermez uygulama bildirir.',
   backToHomePage: 'Ana sayfaya dön',
   backward: 'Geri',
   blue: 'Mavi',
@@ -48,6 +50,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: 'Cihazı kapatıp açın ve yeniden deneyin.',
   red: 'Kırmızı',
   remoteIsAway: 'Dinlemesi için kumandanın herhangi bir düğmesine basın.',
+  removedElsewhere: (name) => `${name} kaldırıldı`,
+  removedElsewhereHint: 'Başka bir telefon onu hesabınızdan çıkardı.',
   successfullyConnectedToWifi: (ssid) => `Wi-Fi ağına bağlandı: ${ssid}`,
   tutorial: 'Nasıl kullanılır',
   white: 'Beyaz',

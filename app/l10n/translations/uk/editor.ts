@@ -262,6 +262,7 @@ export const editor: Partial<typeof english> = {
   spacing: 'Відстань',
   specifyLedPanelWiringMode: 'Укажіть з’єднання LED-панелі',
   specifyOutputPort: 'Укажіть вихід',
+  speedOfChange: 'Швидкість зміни',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: 'Квадрат',
   strokeWidth: 'Товщина лінії',

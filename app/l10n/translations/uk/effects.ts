@@ -44,6 +44,7 @@ export const effects: Partial<typeof english> = {
   hue: 'Відтінок',
   illumination: 'Освітлення',
   inward: 'Усередину',
+  keptForLights: (lights) => `Збережено для: ${lights}`,
   lightsHaveOwnFavorites: 'Ці світильники мають різні улюблені ефекти. По колу кожен грає свої.',
   livingRoom: 'Вітальня',
   longPressDragToSort: 'Утримуйте й тягніть, щоб упорядкувати',

@@ -4,6 +4,8 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('uk');
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater:
+    'Ваш акаунт ще не знає про цей світильник. Застосунок повідомить про нього, щойно хмара відповість.',
   backToHomePage: 'На головну',
   backward: 'Назад',
   blue: 'Синій',
@@ -59,6 +61,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: 'Вимкніть пристрій, увімкніть його й спробуйте ще раз.',
   red: 'Червоний',
   remoteIsAway: 'Натисніть будь-яку кнопку пульта, щоб він почав слухати.',
+  removedElsewhere: (name) => `${name}: видалено`,
+  removedElsewhereHint: 'Інший телефон видалив його з вашого акаунта.',
   successfullyConnectedToWifi: (ssid) => `Підключено до Wi-Fi: ${ssid}`,
   tutorial: 'Посібник',
   white: 'Білий',

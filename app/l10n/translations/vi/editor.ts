@@ -239,6 +239,7 @@ export const editor: Partial<typeof english> = {
   spacing: 'Khoảng cách',
   specifyLedPanelWiringMode: 'Chọn cách đi dây của bảng LED',
   specifyOutputPort: 'Chọn cổng ra',
+  speedOfChange: 'Tốc độ thay đổi',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: 'Hình vuông',
   strokeWidth: 'Độ dày nét',

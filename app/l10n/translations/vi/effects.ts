@@ -41,6 +41,7 @@ export const effects: Partial<typeof english> = {
   hue: 'Sắc độ',
   illumination: 'Chiếu sáng',
   inward: 'Vào trong',
+  keptForLights: (lights) => `Đã lưu cho ${lights}`,
   lightsHaveOwnFavorites:
     'Các đèn này có mục yêu thích khác nhau. Khi lặp, mỗi đèn phát mục của riêng mình.',
   livingRoom: 'Phòng khách',

@@ -1,6 +1,8 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater:
+    'Tài khoản của bạn chưa biết đến đèn này. Ứng dụng sẽ báo ngay khi đám mây trả lời.',
   backToHomePage: 'Về trang chủ',
   backward: 'Lùi',
   blue: 'Xanh lam',
@@ -49,6 +51,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: 'Tắt rồi bật lại thiết bị, sau đó thử lại.',
   red: 'Đỏ',
   remoteIsAway: 'Nhấn một nút bất kỳ trên điều khiển từ xa để nó nhận lệnh.',
+  removedElsewhere: (name) => `${name} đã bị gỡ`,
+  removedElsewhereHint: 'Một điện thoại khác đã gỡ đèn này khỏi tài khoản của bạn.',
   successfullyConnectedToWifi: (ssid) => `Đã kết nối với Wi-Fi: ${ssid}`,
   tutorial: 'Hướng dẫn',
   white: 'Trắng',

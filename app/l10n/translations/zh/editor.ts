@@ -236,6 +236,7 @@ export const editor: Partial<typeof english> = {
   spacing: '间距',
   specifyLedPanelWiringMode: '请指定灯屏的接线方式',
   specifyOutputPort: '请指定灯屏接入的端口',
+  speedOfChange: '变化速度',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: '方形',
   strokeWidth: '笔画宽度',

@@ -41,6 +41,7 @@ export const effects: Partial<typeof english> = {
   hue: '颜色',
   illumination: '照明',
   inward: '向内',
+  keptForLights: (lights) => `已为 ${lights} 保存`,
   lightsHaveOwnFavorites: '这些灯的收藏各不相同。循环播放时，每盏灯播放自己的收藏。',
   livingRoom: '客厅',
   longPressDragToSort: '长按并拖动可排序',

@@ -1,6 +1,7 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater: '您的账号中还没有这盏灯。云端一有响应，应用就会添加。',
   backToHomePage: '返回首页',
   backward: '向后',
   blue: '蓝光',
@@ -46,6 +47,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: '请将设备断电重启后再试。',
   red: '红光',
   remoteIsAway: '请按遥控器上的任意键来唤醒它。',
+  removedElsewhere: (name) => `${name} 已被移除`,
+  removedElsewhereHint: '另一部手机已将其从您的账号中移除。',
   successfullyConnectedToWifi: (ssid) => `已成功连接到 Wi-Fi：${ssid}`,
   tutorial: '教程',
   white: '白光',

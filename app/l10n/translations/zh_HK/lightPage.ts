@@ -1,6 +1,7 @@
 import type { LightPageTexts } from '../../en/lightPage';
 
 export const lightPage: Partial<LightPageTexts> = {
+  accountHearsLater: '您的帳戶中還沒有這盞燈。雲端一有回應，App 就會加入。',
   connectedOverInternet: '已透過互聯網連線',
   connectedOverMesh: '已透過 Mesh 網絡連線',
   deviceInUseHint: (phone) => `另一部手機正在使用它：${phone}。等它空出來，您就能使用。`,
@@ -24,4 +25,5 @@ export const lightPage: Partial<LightPageTexts> = {
     '無法連上 Wi-Fi：\n1. 確認裝置離 Wi-Fi 熱點不會太遠\n2. 確認路由器的裝置數量未達上限\n3. 確認路由器沒有封鎖此裝置\n4. 確認裝置的電力充足\n5. 試著將裝置更新到最新版本\n6. 試著重新啟動裝置\n7. 試著重新設定網絡',
   notSignedInCloudControlUnavailable: '您尚未登入，無法使用雲端和語音助手控制',
   motor: '摩打',
+  removedElsewhereHint: '另一部手機已將它從您的帳戶中移除。',
 };

@@ -235,6 +235,7 @@ export const editor: Partial<typeof english> = {
   spacing: '間距',
   specifyLedPanelWiringMode: '指定 LED 燈板的接線方式',
   specifyOutputPort: '指定輸出連接埠',
+  speedOfChange: '變化速度',
   stepOf: ({ step, count, title }) => `${step}/${count}  ${title}`,
   square: '方形',
   strokeWidth: '筆畫寬度',

@@ -41,6 +41,7 @@ export const effects: Partial<typeof english> = {
   hue: '色相',
   illumination: '照明',
   inward: '向內',
+  keptForLights: (lights) => `已為 ${lights} 保存`,
   lightsHaveOwnFavorites: '這些燈的收藏各不相同。循環播放時，每盞燈播放自己的收藏。',
   livingRoom: '客廳',
   longPressDragToSort: '長按並拖曳來排序',

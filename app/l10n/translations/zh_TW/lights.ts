@@ -1,6 +1,7 @@
 import type { lights as english } from '../../en/lights';
 
 export const lights: Partial<typeof english> = {
+  accountHearsLater: '您的帳號中還沒有這盞燈。雲端一有回應，App 就會加入。',
   backToHomePage: '回到首頁',
   backward: '向後',
   blue: '藍色',
@@ -46,6 +47,8 @@ export const lights: Partial<typeof english> = {
   powerOffRebootAndRetry: '請將裝置斷電並重新啟動，然後再試一次。',
   red: '紅色',
   remoteIsAway: '請按遙控器上的任意鍵來喚醒它。',
+  removedElsewhere: (name) => `${name} 已被移除`,
+  removedElsewhereHint: '另一支手機已將它從您的帳號中移除。',
   successfullyConnectedToWifi: (ssid) => `已成功連上 Wi-Fi：${ssid}`,
   tutorial: '教學',
   white: '白色',
