@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useDeferredValue } from 'react';
 import { Checkbox, CheckboxGroup } from 'react-aria-components';
 import type { Option } from './OptionSelector';
 import styles from './OptionSelector.module.css';
@@ -14,6 +14,9 @@ export interface CheckListProps<Value> {
   renderOption?: (option: Option<Value>) => ReactNode;
 }
 
+/** As many as a phone shows at once. */
+const FIRST = 12;
+
 /** Any number of things out of a few, one below the other. */
 export function CheckList<Value>({
   label,
@@ -22,6 +25,8 @@ export function CheckList<Value>({
   onChange,
   renderOption = (option) => <span className={styles.text}>{option.label}</span>,
 }: CheckListProps<Value>) {
+  // Whoever opens a long list doesn't wait for what is out of sight.
+  const shown = useDeferredValue(options, options.slice(0, FIRST));
   const keyOf = (value: Value) => String(options.findIndex((option) => option.value === value));
   return (
     <CheckboxGroup
@@ -34,7 +39,7 @@ export function CheckList<Value>({
       }
       className={`${styles.selector} ${styles.list}`}
     >
-      {options.map((option) => (
+      {shown.map((option) => (
         <Checkbox
           key={keyOf(option.value)}
           value={keyOf(option.value)}
