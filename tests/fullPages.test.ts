@@ -1,5 +1,11 @@
+import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { singlePanelLayout } from '../app/panel/layouts/LayoutDiagram';
+import { LayoutLibrary } from '../app/panel/library/LayoutLibrary';
+import { LocalStore } from '../app/store/LocalStore';
+import { DatabaseFolder } from '../host/DatabaseFolder';
+import { FileStore } from '../host/FileStore';
 import { firstPort } from '../virtual/controllers/commands/ports';
 import { sceneStrip, tarnelStrip } from '../virtual/controllers/models';
 import { leaveLight } from './addingLights';
@@ -8,6 +14,7 @@ import { makeGroup, row } from './makeGroup';
 import { openApp } from './openApp';
 import { openLight, openTab, press } from './openLight';
 import { touchable } from './touchable';
+import { goTo, layOutPanel } from './ways';
 
 const SCREEN = { top: 0, bottom: 667 };
 
@@ -137,4 +144,23 @@ test('each of 14 colors of a gradient can be chosen where it is edited', async (
   await colors.first().click();
   await page.getByRole('textbox').and(touchable(page)).fill('FFAAAA');
   await expect.poll(() => lfx.diy.segments[0]?.color).toBe(0xffffaaaa);
+});
+
+test('among many layouts, a new one is in sight', async () => {
+  const app = await openApp({
+    lights: async ({ lan }, dataFolder) => {
+      const databases = new DatabaseFolder(join(dataFolder, 'databases'));
+      const files = new FileStore(join(dataFolder, 'files'));
+      const library = new LayoutLibrary(new LocalStore(databases), files);
+      const layout = singlePanelLayout({ width: 8, height: 8 }, 'ltHorizBow');
+      for (let place = 0; place < 8; place++) await library.save({ ...layout, name: `P${place}` });
+      databases.close();
+      return lan.controllers.filter(({ name }) => name === 'Balcony');
+    },
+  });
+  const toLayouts = ['Create Scene', /^P0/, 'Change Layout', 'Layouts'];
+  await goTo(['/layout_diagrams', /^Balcony/, ...toLayouts, 'New layout', layOutPanel], app);
+  const { page } = app;
+  const made = page.getByRole('button', { name: /^Wall/ }).and(touchable(page));
+  await expect.poll(async () => (await made.boundingBox())?.y).toBeLessThan(SCREEN.bottom);
 });
