@@ -75,8 +75,12 @@ export default defineConfig({
     target: ['safari16.4', 'ios16.4', 'chrome111', 'firefox125'],
     // Small files inside the code would be fetched with it, whether they are shown or not.
     assetsInlineLimit: 0,
-    // With it, older phones would have to load one script only to learn of the next.
-    modulePreload: { polyfill: false },
+    modulePreload: {
+      // With it, older phones would have to load one script only to learn of the next.
+      polyfill: false,
+      // Safari remembers a script that was asked for ahead and got lost: no reload would bring that one back.
+      resolveDependencies: (_, files) => files.filter((file) => file.endsWith('.css')),
+    },
     // A phone asks for each file by itself, so there are few: the first page comes as one, and another
     // has what several pages share. Only newcomers need the intro at once.
     rolldownOptions: {
