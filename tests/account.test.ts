@@ -15,7 +15,7 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const press = (page: Page, name: string) => button(page, name).last().click();
 const fill = (page: Page, label: string, text: string) =>
   page.getByLabel(label, { exact: true }).last().fill(text);
-const see = (page: Page, text: string) => page.getByText(text).first().waitFor();
+const see = (page: Page, text: string | RegExp) => page.getByText(text).first().waitFor();
 /** Screen readers say it by themselves. */
 const hear = (page: Page, text: string) => page.getByRole('alert').getByText(text).waitFor();
 const beAt = (page: Page, title: string) => page.getByRole('heading', { name: title }).waitFor();
@@ -132,7 +132,7 @@ test('a forgotten password is replaced with an e-mailed code, also when the clou
   await see(page, 'Passcode sent');
   await fill(page, 'Email', EMAIL);
   await press(page, 'Get a code');
-  await expect.poll(() => home.cloud.codes.newestFor(EMAIL)).toBeTruthy();
+  await see(page, /^\d+s$/);
   home.cloud.trouble = { kind: 'gone' };
   await fill(page, '6-digit code', home.cloud.codes.newestFor(EMAIL) ?? '');
   await press(page, 'Next');

@@ -87,6 +87,8 @@ test('the channels of two vans are named, put into groups and set together', asy
     await page.getByRole('navigation').getByRole('button', { name: 'Channels' }).waitFor();
   };
   await openBoth();
+  // Who comes later is brought in line, which takes no copying where channels are alike.
+  await all('getCompositionData');
   await press(page, 'Channel 1: options');
   await answer(page, 'Awning');
   await card(page, 'Awning');
