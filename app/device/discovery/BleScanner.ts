@@ -1,7 +1,7 @@
 import { makeObservable, observable, runInAction } from 'mobx';
 import { Emitter } from '../../base/Emitter';
 import type { Listener, Unsubscribe } from '../../base/events';
-import { logDebug, logError } from '../../base/log';
+import { logDebug } from '../../base/log';
 import { within } from '../../base/waiting';
 import {
   type BleFoundDevice,
@@ -12,8 +12,11 @@ import {
 import { Lifetime } from '../../shell/Lifetime';
 import { readAdvertisement } from './advertisement';
 import { readMeshAdvert } from './meshAdvert';
+import { ProblemLog } from './ProblemLog';
 import type { ScanObstacle } from './ScanObstacle';
 import type { Sighting } from './Sighting';
+
+const TAG = 'BleScanner';
 
 const OPENING_MS = 7000;
 const RETRY_MS = 1000;
@@ -28,6 +31,7 @@ export class BleScanner {
   obstacle: ScanObstacle | undefined = undefined;
   readonly #bluetooth: Bluetooth;
   readonly #changes = new Emitter<readonly Sighting[]>();
+  readonly #problems = new ProblemLog(TAG);
   #near: readonly Sighting[] = [];
   #startedAt = 0;
   #run: Lifetime | undefined;
@@ -67,7 +71,7 @@ export class BleScanner {
     this.#run = undefined;
     this.#bluetooth
       .stopDiscovery()
-      .catch((error: unknown) => logDebug('BleScanner', `scan not stopped: ${error}`));
+      .catch((error: unknown) => logDebug(TAG, `scan not stopped: ${error}`));
   }
 
   async #scan(run: Lifetime): Promise<void> {
@@ -79,9 +83,10 @@ export class BleScanner {
         await this.#bluetooth.startDiscovery({ clear: false, aliveMs: ALIVE_MS });
       }
       this.#setObstacle(undefined);
+      this.#problems.succeeded();
       if (run.ended && !this.#run) await this.#bluetooth.stopDiscovery();
     } catch (error) {
-      logError('BleScanner', `start ble discovery error! ${error}`);
+      this.#problems.failed(`start ble discovery error! ${error}`);
       if (error instanceof BluetoothError) {
         this.#setObstacle(error.code === RADIO_ACCESS_REFUSED ? 'refused' : 'off');
       } else {
@@ -91,11 +96,9 @@ export class BleScanner {
     }
   }
 
-  /** A failure is only logged: if the radio is really off, the scan that follows fails, too. */
+  /** If the radio is really off, the scan that follows fails, too, and tells why. */
   async #open(): Promise<void> {
-    await within(OPENING_MS, this.#bluetooth.openAdapter()).catch((error: unknown) =>
-      logDebug('BleScanner', `adapter not opened: ${error}`),
-    );
+    await within(OPENING_MS, this.#bluetooth.openAdapter()).catch(() => undefined);
   }
 
   #setObstacle(obstacle: ScanObstacle | undefined): void {

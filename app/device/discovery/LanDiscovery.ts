@@ -5,6 +5,7 @@ import { logError, logVerbose } from '../../base/log';
 import type { Datagram, Network, UdpSocket } from '../../platform/Network';
 import { Lifetime } from '../../shell/Lifetime';
 import { DISCOVERY_PORT, discoveryMagic } from '../protocol';
+import { ProblemLog } from './ProblemLog';
 import { poll, readPollReply } from './pollPackets';
 import type { ScanObstacle } from './ScanObstacle';
 import type { Sighting } from './Sighting';
@@ -46,7 +47,7 @@ export class LanDiscovery {
   /** Resolves when the last socket is closed: a new one can't have the port before. */
   #closed: Promise<void> = Promise.resolve();
   #ownAddress: string | undefined;
-  #lastProblem = '';
+  readonly #problems = new ProblemLog(TAG);
   #telling: ReturnType<typeof setTimeout> | undefined;
 
   constructor(network: Network) {
@@ -103,12 +104,9 @@ export class LanDiscovery {
       for (const entry of this.#found.values()) entry.unansweredPolls += 1;
       const targets = [broadcast, ...missing.map(({ sighting }) => sighting.address)];
       await Promise.all(targets.map((target) => socket.send([poll], target, DISCOVERY_PORT)));
-      this.#lastProblem = '';
+      this.#problems.succeeded();
     } catch (error) {
-      // This fails anew with every poll: one line is enough for one problem.
-      const problem = String(error);
-      if (run === this.#run && problem !== this.#lastProblem) logError(TAG, problem);
-      this.#lastProblem = problem;
+      if (run === this.#run) this.#problems.failed(String(error));
     }
   }
 

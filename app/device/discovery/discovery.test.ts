@@ -9,6 +9,7 @@ import type { VirtualController } from '../../../virtual/controllers/VirtualCont
 import { VirtualRadio } from '../../../virtual/radio/VirtualRadio';
 import { SimulatedNetwork } from '../../../virtual/SimulatedNetwork';
 import { Emitter } from '../../base/Emitter';
+import { setLogPrinter } from '../../base/log';
 import {
   type BleFoundDevice,
   type Bluetooth,
@@ -483,7 +484,9 @@ it('looks for one device until it is heard again, the time is up or nobody wants
   expect(await vain).toBeUndefined();
 });
 
-it('tells why it finds nobody, and tries again when it is asked again', async () => {
+it('tells why it finds nobody, the log once, and tries again when it is asked again', async () => {
+  const lines: string[] = [];
+  setLogPrinter((line) => lines.push(line));
   const network = new SimulatedNetwork();
   const phone = network.join('10.0.0.2');
   const info = vi.spyOn(phone, 'info').mockResolvedValue({});
@@ -507,7 +510,10 @@ it('tells why it finds nobody, and tries again when it is asked again', async ()
   expect(obstacles()).toEqual(['refused', 'off']);
   scanner.startScan('add page');
   await vi.advanceTimersByTimeAsync(REPLY_TIME);
+  scanner.startScan('home page');
+  await vi.advanceTimersByTimeAsync(REPLY_TIME);
   expect(obstacles()).toEqual(['off', 'off']);
+  expect(lines.filter((line) => line.includes('start ble discovery error!'))).toHaveLength(2);
 
   problem = undefined;
   info.mockRestore();
