@@ -101,6 +101,19 @@ test('a node that was without power for a moment goes on with the drawing by its
   expect(showErrorToast).not.toHaveBeenCalled();
 });
 
+test('a node that was silent until its link ended goes on with the drawing by itself', async () => {
+  const { wall, panel, controller } = await drawOn(quilletNode());
+  wall.silent = true;
+  await vi.advanceTimersByTimeAsync(9000);
+  expect(controller.device.isConnected).toBe(false);
+  wall.memory.outputs.clear();
+  wall.silent = false;
+  await vi.advanceTimersByTimeAsync(9000);
+  expect(panel.isLive).toBe(true);
+  expect(wall.memory.outputs.get(0)?.slice(0, 3)).toEqual(Uint8Array.of(255, 0, 0));
+  expect(vi.mocked(showErrorToast).mock.calls).toEqual([['Reconnecting…']]);
+});
+
 type Drawn = Awaited<ReturnType<typeof drawOn>>;
 
 const playScene = ({ wall, others, controller }: Drawn) => {

@@ -4,6 +4,7 @@ import { flag, integer, listOf, optional, readable, record } from '../../base/js
 import { logWarn } from '../../base/log';
 import { Mutex } from '../../base/Mutex';
 import { madeOnce } from '../../base/madeOnce';
+import { NotConnectedException } from '../../device/command/DeviceExceptions';
 import { usualArtNet } from '../../device/operations/artNet';
 import { getLightsConfigData } from '../../device/operations/lightsConfig';
 import type { ArtNetConfig } from '../../device/records/ArtNetConfig';
@@ -126,6 +127,8 @@ export async function giveLightBack(
   const lent = locks.all.get(code);
   if (!lent || lent.isTaken) return;
   try {
+    // Whoever has the light's page open gives it back once it is there again.
+    if (!controller.device.isConnected) throw new NotConnectedException();
     await putBack(controller, needsOf(controller, locks));
   } catch (error) {
     locks.abandon(code);
