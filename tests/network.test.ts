@@ -91,7 +91,7 @@ test('a light that is in use goes into another network; what was wrong can be me
   await openPageOf(page, shelf);
   await press(page, 'Settings');
   await page.getByRole('button', { name: 'Wi-Fi configuration Virtual home' }).click();
-  await page.getByRole('button', { name: 'Wi-Fi network (Virtual home) Connected' }).waitFor();
+  await page.getByRole('button', { name: 'Wi-Fi (Virtual home) Connected' }).waitFor();
   await page.getByRole('button', { name: 'Cloud connection' }).click();
   await press(page, 'Got it');
   await press(page, 'Reconfigure');

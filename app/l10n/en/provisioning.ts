@@ -33,5 +33,6 @@ export const provisioning = {
   wifiConfiguration: 'Wi-Fi configuration',
   wifiConnectionFailed: 'Wi-Fi connection failed',
   wifiNotJoinedHint: 'Check the password and that your router is close, then try again.',
+  wifi: 'Wi-Fi',
   wifiNetwork: 'Wi-Fi network',
 };

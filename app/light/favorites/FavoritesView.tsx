@@ -21,6 +21,7 @@ import { ReorderGrid } from '../../common/reorder/ReorderGrid';
 import { useStartAt } from '../../common/scroll/useStartAt';
 import { showTextDialog } from '../../common/sheet/showTextDialog';
 import { EmptyState } from '../../common/state/StateView';
+import { withBusy } from '../../common/waiting/withBusy';
 import type { FavLfxModeId } from '../../device/records/LightsConfigData';
 import { messages } from '../../l10n/messages';
 import { useDismiss } from '../../shell/pages/closeOnBack';
@@ -187,8 +188,8 @@ const EditorBar = observer(({ editor, onDone }: EditorProps) => {
       confirmText: messages.save,
     });
     if (!name) return;
-    await editor.rename(named, name);
-    onDone();
+    const { done } = await withBusy(() => editor.rename(named, name), { success: messages.saved });
+    if (done) onDone();
   }
 
   async function remove() {

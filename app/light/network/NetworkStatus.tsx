@@ -26,7 +26,7 @@ export const NetworkStatus = observer(({ controller }: { controller: DeviceContr
       <SettingsCard title={messages.deviceNetworkStatus}>
         <StatusTile
           icon={WifiIcon}
-          title={name === undefined ? messages.wifiNetwork : `${messages.wifiNetwork} (${name})`}
+          title={name === undefined ? messages.wifi : `${messages.wifi} (${name})`}
           status={wifiStatus(networkInfo)}
         />
         {device.model.connection.includes('remote') && (
