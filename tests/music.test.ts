@@ -130,6 +130,7 @@ test('people make up what a light does with music, once it knows how its pixels 
   ]);
 
   await press(page, 'Back');
+  await press(page, 'Solid');
   await press(page, 'Settings');
   const layout = page.getByRole('button', { name: 'Music layout' }).and(touchable(page));
   await layout.click();
@@ -139,6 +140,7 @@ test('people make up what a light does with music, once it knows how its pixels 
   // The settings are there again: the page above them closes a moment after the light has all.
   await layout.waitFor();
   await press(page, 'Back');
+  // What was just set up is in sight, whichever tab was.
   await press(page, 'Edit the music mode');
   await choose(page, 'Pixel count');
   await press(page, 'More pixels');

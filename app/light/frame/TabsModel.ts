@@ -116,19 +116,21 @@ export class TabsModel<Tab extends TabContent = TabContent> {
    * when people come from another part of the light, its tab may show an effect that this part doesn't play.
    */
   followUnseen(isSeen: () => boolean): Unsubscribe {
-    let last = this.light.state.lfx.modeType;
+    // A strip that is set up as a matrix plays music from another list.
+    const played = () => ({
+      modeType: this.light.state.lfx.modeType,
+      list: this.tabs.map((tab) => this.#playedList(tab)).find(Boolean),
+    });
+    let last = played();
     if (this.light.isStateKnown) this.goToPlayed();
     return reaction(
-      () => ({
-        modeType: this.light.state.lfx.modeType,
-        isThere: presentIn(this.light).length > 0,
-      }),
-      ({ modeType, isThere }, { isThere: wasThere }) => {
-        const isOther = modeType !== last;
-        last = modeType;
+      () => ({ now: played(), isThere: presentIn(this.light).length > 0 }),
+      ({ now, isThere }, { isThere: wasThere }) => {
+        const isOther = !compareStructural(now, last);
+        last = now;
         const isBack = isThere && !wasThere;
         // After drawing something, people find the tab on which they began.
-        if (modeType === 'recScene') return;
+        if (now.modeType === 'recScene') return;
         if (isBack || (isOther && !isSeen())) this.goToPlayed();
       },
       { equals: compareStructural },
