@@ -2,6 +2,7 @@ import { makeObservable, observable, runInAction } from 'mobx';
 import { Emitter } from '../../base/Emitter';
 import type { Listener, Unsubscribe } from '../../base/events';
 import { logDebug } from '../../base/log';
+import { ProblemLog } from '../../base/ProblemLog';
 import { within } from '../../base/waiting';
 import {
   type BleFoundDevice,
@@ -12,7 +13,6 @@ import {
 import { Lifetime } from '../../shell/Lifetime';
 import { readAdvertisement } from './advertisement';
 import { readMeshAdvert } from './meshAdvert';
-import { ProblemLog } from './ProblemLog';
 import type { ScanObstacle } from './ScanObstacle';
 import type { Sighting } from './Sighting';
 

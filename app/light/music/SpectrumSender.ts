@@ -1,4 +1,5 @@
 import { logDebug } from '../../base/log';
+import { ProblemLog } from '../../base/ProblemLog';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { listenersOf, runOnTarget } from '../../device/session/DeviceTarget';
 import type { SharedLocks } from '../../platform/SharedLocks';
@@ -11,7 +12,9 @@ const AUDIBLE = 10;
 export const isAudible = (spectrum: Spectrum): boolean =>
   spectrum.some((level) => level >= AUDIBLE);
 
-const tellFailure = (error: unknown) => logDebug('SpectrumSender', error);
+const TAG = 'SpectrumSender';
+
+const tellFailure = (error: unknown) => logDebug(TAG, error);
 
 /**
  * Has a light follow the sound of this phone. With two phones at once, the light would flicker, so it follows the one
@@ -22,6 +25,7 @@ export class SpectrumSender {
   readonly #locks: SharedLocks;
   /** By the lock of a light's ear, whether it follows this phone or another. */
   readonly #isHeard = new Map<string, boolean>();
+  readonly #problems = new ProblemLog(TAG);
 
   constructor(light: Light, locks: SharedLocks) {
     this.#light = light;
@@ -51,7 +55,9 @@ export class SpectrumSender {
     for (const controller of this.#listeners) {
       if (!this.#isHeardBy(this.#ear(controller))) continue;
       const listener = { kind: 'single', controller, ...(target.at && { at: target.at }) } as const;
-      runOnTarget(listener, (device) => device.sendSpectrum(spectrum)).catch(tellFailure);
+      runOnTarget(listener, (device) => device.sendSpectrum(spectrum)).catch((error) =>
+        this.#problems.failed(`sound not sent: ${error}`),
+      );
     }
   }
 

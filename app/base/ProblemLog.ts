@@ -1,4 +1,4 @@
-import { logError } from '../../base/log';
+import { logError } from './log';
 
 /** Of what is tried again and again, each problem gets one line, until the work succeeds. */
 export class ProblemLog {
