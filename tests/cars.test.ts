@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { goBack } from './goBack';
 import { openApp } from './openApp';
+import { EMAIL, PASSWORD, signIn } from './signIn';
 import { touchable } from './touchable';
 
 const button = (page: Page, name: string | RegExp) =>
@@ -132,4 +133,26 @@ test('whoever leaves in the middle of adding finds the car whole at home, and no
   await page.getByText('Wireless MIC: ready').waitFor();
   expect([below, microphone].map((each) => each?.memory.group?.address)).toEqual([17, 18]);
   expect(home.radio.controllers.filter(({ memory }) => memory.isIdentifying)).toEqual([]);
+});
+
+test('a car stays removed while the phone that has found it still shows its page', async () => {
+  const preferences = { 'home:splashPageShown': true };
+  const app = await openApp({
+    preferences,
+    // Of the car, only the controller that leads it was ever added.
+    lights: ({ radio }) => radio.controllers.filter(({ name }) => name === 'Roadster'),
+  });
+  const { page: anna, home, openOtherPhone } = app;
+  const { devices, groups } = home.cloud.addAccount(EMAIL, PASSWORD);
+  await signIn(anna);
+  await button(anna, /^Roadster/).click();
+  await expect.poll(() => Object.keys(devices)).toHaveLength(4);
+  const ben = await openOtherPhone('settings');
+  await signIn(ben);
+  await button(ben, 'Edit').click();
+  await button(ben, /^Roadster/).click();
+  await button(ben, 'Remove').click();
+  await ben.getByRole('alertdialog').getByRole('button', { name: 'Remove' }).click();
+  await anna.getByText('Roadster was removed').waitFor();
+  expect([devices, groups]).toEqual([{}, {}]);
 });

@@ -31,7 +31,11 @@ function leadsCar({ device }: DeviceController): boolean {
 /** Somebody has added only the controller that leads a car: all of it comes along. */
 const FoundCar = observer(({ leader }: { leader: DeviceController }) => {
   const car = carLedBy(leader);
-  const group = car && groupOfCar(car);
+  const stored = car && groupOfCar(car);
+  const [first, setFirst] = useState(stored);
+  // Once it was there, another phone may remove it: nobody wants it back then.
+  if (!first && stored) setFirst(stored);
+  const group = first ?? stored;
   const isMissing = group === undefined;
   // biome-ignore lint/correctness/useExhaustiveDependencies: the same car, each time told anew
   useEffect(() => {
