@@ -276,9 +276,13 @@ export class SentChanges {
   }
 
   #isOurs(waiting: Waiting): boolean {
-    const { change, askedAt } = waiting;
+    return isRecent(waiting) && this.isNewest(namesIn(waiting.change), waiting.askedAt);
+  }
+
+  /** Whether no other phone has changed any of these fields since. */
+  isNewest(names: readonly string[], askedAt: number): boolean {
     const lastAt = (name: string) => this.#changedElsewhereAt.get(name) ?? Number.NEGATIVE_INFINITY;
-    return isRecent(waiting) && namesIn(change).every((name) => askedAt > lastAt(name));
+    return names.every((name) => askedAt > lastAt(name));
   }
 
   /** Forgets a change, unless a newer one of the same topic has taken its place. */

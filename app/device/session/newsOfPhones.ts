@@ -54,10 +54,10 @@ export function followOtherPhones(
   );
   others.onChanged((news) => {
     const controller = find(news.id);
-    if (controller?.device.link !== 'ready') return;
-    const { changes } = controller;
-    changes.giveWay(news);
+    controller?.changes.giveWay(news);
     // Only if no reading is due already: while a finger moves on the other phone, there is always something new.
-    if (!changes.areReadSoon) changes.readSoon();
+    if (controller?.device.link === 'ready' && !controller.changes.areReadSoon) {
+      controller.changes.readSoon();
+    }
   });
 }

@@ -95,6 +95,15 @@ export async function runOperation<Name extends SingleOperation>(
   return result;
 }
 
+/** What an operation changes in a light's record, by the names there. */
+export const fieldsOf = <Name extends SingleOperation>(
+  operation: Name,
+  args: Parameters<DeviceOperations[Name]>,
+  { controller, place }: OperationScope,
+): string[] =>
+  planFor(operation, args, controller, place)?.edits.flatMap(({ values }) => Object.keys(values)) ??
+  [];
+
 /** A command that waits gives way to a newer one of the same topic. */
 function topicOf(
   operation: SingleOperation,

@@ -96,6 +96,22 @@ test('the newest choice for a group holds, whichever of its lights is back first
   expect(speeds()).toEqual([7, 7]);
 });
 
+test('a light that comes back doesn’t hear what another phone has changed for its group since', async () => {
+  const { first, second, light, open, leave, comeBack, areOn, speeds } = await roomOf(2);
+  open();
+  await settle();
+  await leave(second);
+  await setSpeed(light, 3);
+  await switchTo(light, false);
+  await settle();
+  first.changes.giveWay({ asked: ['isLightOn'], crossed: [] });
+  await comeBack(second);
+  expect([areOn(), speeds()]).toEqual([
+    [false, true],
+    [3, 3],
+  ]);
+});
+
 test('many lights that connect one after the other are as somebody has switched the group meanwhile', async () => {
   const { members, light, open, leave, comeBack, areOn } = await roomOf(12);
   await leave(...members.slice(1));
