@@ -2,7 +2,7 @@ import { randomUuid } from '../../base/randomUuid';
 import { ConnectionCapability } from '../../device/enumerations';
 import type { Device } from '../../device/records/Device';
 import type { PhoneInfo } from '../../platform/PhoneInfo';
-import { usage } from '../../shell/usage';
+import { errorInfoOf, usage } from '../../shell/usage';
 
 export interface UpdateOutcome {
   isDone: boolean;
@@ -35,7 +35,7 @@ export function recordUpdate(
   };
   usage.record('start-to-update-firmware', start, 'global');
   return ({ isDone, progress, log, error }) => {
-    const errorInfo = error === undefined ? {} : { errorInfo: String(error) };
+    const errorInfo = error === undefined ? {} : { errorInfo: errorInfoOf(error) };
     const result = { processId, did: code, state: isDone ? 1 : -1, progress, log, ...errorInfo };
     usage.record('update-firmware-result', result, 'global');
   };
