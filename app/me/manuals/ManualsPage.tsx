@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { CloudClientService } from '../../cloud/CloudClient';
 import { answerOf } from '../../cloud/CloudResponse';
 import { askForManuals, type ManualCategory } from '../../cloud/manualRecords';
@@ -8,6 +8,7 @@ import { ManualIcon, SearchIcon } from '../../common/icon/icons';
 import { PageFrame } from '../../common/page/PageFrame';
 import { TabBar } from '../../common/page/TabBar';
 import { Illustration } from '../../common/picture/Illustration';
+import { scrollerOf } from '../../common/scroll/scrollerOf';
 import { Fetched } from '../../common/state/Fetched';
 import { FetchedView } from '../../common/state/FetchedView';
 import { LoadingState } from '../../common/state/LoadingState';
@@ -30,6 +31,12 @@ export const ManualsPage = observer(() => {
   const fetched = useModel(() => new Fetched(fetchCategories));
   const [selected, setSelected] = useState(0);
   const categories = fetched.value ?? [];
+  const intro = useRef<HTMLDivElement>(null);
+
+  function select(position: number): void {
+    setSelected(position);
+    scrollerOf(intro.current).scrollTo({ top: 0 });
+  }
 
   async function search(): Promise<void> {
     const found = await navigator.open(manualSearch, { categories });
@@ -55,12 +62,12 @@ export const ManualsPage = observer(() => {
               label: title,
             }))}
             selected={String(selected)}
-            onSelect={(key) => setSelected(Number(key))}
+            onSelect={(key) => select(Number(key))}
           />
         )
       }
     >
-      <div className={styles.intro}>
+      <div ref={intro} className={styles.intro}>
         <p>{messages.controlInterfaceDescription}</p>
         <Illustration name="manual" width={110} />
       </div>
