@@ -1,3 +1,4 @@
+import { reaction } from 'mobx';
 import { afterEach, beforeEach, describe, expect, it, onTestFinished, test, vi } from 'vitest';
 import { SharedLocks } from '../../../host/SharedLocks';
 import { MemoryPreferences, phoneWithLocks, testPlatform } from '../../../tests/testPlatform';
@@ -96,6 +97,24 @@ test('what other apps have done with the playlists of a node stays', async () =>
   for (const playlist of node.memory.playlists) playlist.sceneIds = [3, 4];
   await library.changePlaylist(ours ?? expect.fail(), { name: 'All of us' });
   expect(node.memory.playlists.at(-1)).toMatchObject({ name: 'All of us', sceneIds: [3, 4] });
+});
+
+test('playlists keep their new order on the page while the node takes it', async () => {
+  const node = quilletNode();
+  const names = ['A', 'B', 'C', 'D'];
+  node.memory.playlists = names.map((name, id) => ({ id, name, createdAt: id, sceneIds: [1] }));
+  const controller = await home().find(node);
+  await controller.connect();
+  const library = new NodeLibrary(controller);
+  await library.load();
+  const orders: unknown[] = [];
+  const orderOf = () => library.playlists.value?.map(({ name }) => name).join('');
+  onTestFinished(reaction(orderOf, (order) => orders.push(order)));
+  const [first, ...others] = library.playlists.value ?? [];
+  await library.arrangePlaylists([...others, first ?? expect.fail()]);
+  expect(orders).toEqual(['BCDA']);
+  const stored = node.memory.playlists.toSorted((one, other) => one.createdAt - other.createdAt);
+  expect(stored.map(({ name }) => name).join('')).toBe('BCDA');
 });
 
 test('what another phone has recorded in the place of a deleted scene stays', async () => {

@@ -27,6 +27,9 @@ const isScene = (one: RecordedScene) => (other: RecordedScene) =>
 const isPlaylist = (one: ScenePlaylist) => (other: ScenePlaylist) =>
   one.id === other.id && (one.name === other.name || one.sceneIds.join() === other.sceneIds.join());
 
+const textOf = ({ id, name, orderKey, sceneIds }: ScenePlaylist) =>
+  JSON.stringify([id, name, orderKey, sceneIds]);
+
 /**
  * What a node keeps: scenes that were recorded into it, and lists that play several of them. The node
  * doesn't say whether it has taken a change, so that its list is read after each.
@@ -100,18 +103,27 @@ export class NodeLibrary {
     runInAction(() => {
       this.playlists.value = arranged;
     });
-    const now = await readAnew(this.playlists);
+    // Until all have their places, the page shows nothing else: its list would jump.
+    await this.#storeOrder(arranged).finally(() => this.playlists.load());
+  }
+
+  async #storeOrder(arranged: readonly ScenePlaylist[]): Promise<void> {
+    const now = await this.#operations.getPlaylistList();
     const inNewOrder = arranged.flatMap((each) => now.find(isPlaylist(each)) ?? []);
     const keys = inNewOrder.map(({ orderKey }) => orderKey).sort((one, other) => one - other);
     let last = Number.NEGATIVE_INFINITY;
-    for (const [place, playlist] of inNewOrder.entries()) {
+    const moved = inNewOrder.flatMap((playlist, place) => {
       // Two may have had the same.
       last = Math.max(keys[place] ?? 0, last + 1);
-      const moved = { ...playlist, orderKey: last };
-      if (moved.orderKey !== playlist.orderKey) {
-        await this.#store(moved, () => this.#operations.updatePlaylist(moved));
-      }
-    }
+      return last === playlist.orderKey ? [] : { ...playlist, orderKey: last };
+    });
+    const send = async () => {
+      for (const playlist of moved) await this.#operations.updatePlaylist(playlist);
+    };
+    await makeSure(send, async () => {
+      const stored = (await this.#operations.getPlaylistList()).map(textOf);
+      return moved.every((playlist) => stored.includes(textOf(playlist)));
+    });
   }
 
   async removePlaylist(removed: ScenePlaylist): Promise<void> {
@@ -125,8 +137,6 @@ export class NodeLibrary {
   }
 
   #store(stored: ScenePlaylist, send: () => Promise<void>): Promise<void> {
-    const textOf = ({ id, name, orderKey, sceneIds }: ScenePlaylist) =>
-      JSON.stringify([id, name, orderKey, sceneIds]);
     return changeIn(this.playlists, send, (playlists) =>
       playlists.some((playlist) => textOf(playlist) === textOf(stored)),
     );
