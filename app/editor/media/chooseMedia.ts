@@ -1,4 +1,5 @@
 import type { LedSize } from '../../base/leds';
+import { logDebug } from '../../base/log';
 import { WordedException } from '../../base/WordedException';
 import { pickFile } from '../../common/file/pickFile';
 import { showPictureCrop } from '../../common/picture/crop/showPictureCrop';
@@ -53,6 +54,7 @@ export async function framesOf(
   panel: LedSize,
   limits = anyCount,
 ): Promise<Clip | undefined> {
+  logDebug('chooseMedia', `mimeType = ${file.type || null}`);
   if (kind === 'picture') return frameOf(file, panel);
   const read = await withBusy((busy) => readFrames({ file, kind, panel, limits }, busy), {
     text: messages.readingFile,
@@ -62,13 +64,20 @@ export async function framesOf(
 }
 
 /** For pages that go on meanwhile. Fails with words for the user. */
-export function readFrames(order: ClipOrder, busy: Busy): Promise<Clip> {
+export async function readFrames(order: ClipOrder, busy: Busy): Promise<Clip> {
   const { file, kind, panel } = order;
   const most = Math.min(order.limits.most, mostFrames(panel));
   const limits = { ...order.limits, most };
-  return worded(file, { kind, limits }, () =>
+  const clip = await worded(file, { kind, limits }, () =>
     unlessStalled(PATIENCE_MS, busy, (patient) => readMoving({ ...order, limits }, patient)),
   );
+  const { frames, framesPerSecond } = clip;
+  const seconds = Math.ceil(frames.length / framesPerSecond);
+  logDebug(
+    'extractFrames',
+    `FPS: ${framesPerSecond}, Duration: ${seconds} s, Frames: ${frames.length}`,
+  );
+  return clip;
 }
 
 async function frameOf(file: Blob, panel: LedSize): Promise<Clip | undefined> {

@@ -10,8 +10,10 @@ import { addRecScene } from '../../device/session/recordedScenes';
 import type { EffectDocument } from '../documents/EffectDocument';
 import { showsAnything } from '../documents/showsAnything';
 import type { FavoriteDocuments } from '../library/FavoriteDocuments';
-import { type MatrixEffect, renderedEffect } from './matrixEffect';
+import { type MatrixEffect, matrixKinds, renderedEffect } from './matrixEffect';
 import { matrixEffectOf } from './matrixEffectOf';
+
+const TAG = 'MatrixController';
 
 const MOST_FAVORITES = 20;
 
@@ -37,9 +39,14 @@ async function add(
   effect: MatrixEffect,
   onProgress: TransferProgress | undefined,
 ): Promise<number> {
+  const { args, kind } = effect;
+  logDebug(
+    TAG,
+    `args == ${args ? `[${args.join(', ')}]` : null}, matrixType = ${matrixKinds[kind]}`,
+  );
   let failure: unknown;
   const tell: TransferProgress = (sent, total) => {
-    logDebug('MatrixController', progressLine(sent, total));
+    logDebug(TAG, progressLine(sent, total));
     onProgress?.(sent, total);
   };
   for (const timeoutMs of PATIENCE_MS) {

@@ -38,6 +38,8 @@ export class LayoutEditor {
     this.#isSized =
       id !== undefined || width !== blankLayout.width || height !== blankLayout.height;
     this.history = new EditHistory((next) => this.#put(next), {
+      // A layout is a few numbers: all that was done to it can be undone.
+      depth: Number.POSITIVE_INFINITY,
       isSaved: !draft,
       isSame: (before) => isSame(before, this.layout),
     });
