@@ -30,6 +30,8 @@ export interface SentChange {
   isQuestion?: boolean;
   /** The command switches the light on or off. */
   isPower?: boolean;
+  /** Nobody has asked for it, or needs to know that the light has missed it. */
+  isUnasked?: boolean | undefined;
   send: () => Promise<Outcome>;
 }
 
@@ -270,7 +272,8 @@ export class SentChanges {
   #tell(missed: readonly Waiting[]): void {
     const isToCome = this.#parts.isPowerToCome?.() === true;
     const final = missed.filter(
-      ({ isPower, askedOn }) => !(isPower && isToCome) && Date.now() - askedOn < TOLD_WITHIN_MS,
+      ({ isPower, isUnasked, askedOn }) =>
+        !isUnasked && !(isPower && isToCome) && Date.now() - askedOn < TOLD_WITHIN_MS,
     );
     if (final.length > 0) this.#parts.onMissed(final.map(({ place = {} }) => place));
   }

@@ -23,6 +23,8 @@ export interface OperationScope {
   readonly through?: CommandRoad | undefined;
   /** The command leaves before all others that still wait until the controller has proved itself, or has been read. */
   readonly goesFirst?: boolean;
+  /** The app does it by itself. People have changed nothing, so nobody tells them what the light misses. */
+  readonly isUnasked?: boolean;
 }
 
 /** A step as one device takes it: with its ports in front of the arguments. */
@@ -36,7 +38,7 @@ interface Plan {
 export async function runOperation<Name extends SingleOperation>(
   operation: Name,
   args: Parameters<DeviceOperations[Name]>,
-  { controller, place, meshGroup, through, goesFirst }: OperationScope,
+  { controller, place, meshGroup, through, goesFirst, isUnasked }: OperationScope,
 ): Promise<unknown> {
   const plan = planFor(operation, args, controller, place);
   if (!plan) return undefined;
@@ -60,6 +62,7 @@ export async function runOperation<Name extends SingleOperation>(
     place: plan.place,
     isQuestion: operation.startsWith('get'),
     isPower: operation === 'turnOnOff',
+    isUnasked,
     async send() {
       if (!step.command) return 'taken';
       const options = { place: plan.place, withKey: !step.plain, recipient, goesFirst };

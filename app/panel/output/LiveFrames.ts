@@ -8,7 +8,13 @@ import type { SharedLocks } from '../../platform/SharedLocks';
 import { Lifetime } from '../../shell/Lifetime';
 import { portCellMap } from '../layouts/cells';
 import type { LayoutDiagram } from '../layouts/LayoutDiagram';
-import { borrowLight, giveLightBack, isLentElsewhere, lentOf } from './borrowedLight';
+import {
+  borrowLight,
+  giveLightBack,
+  isLentElsewhere,
+  lentOf,
+  unaskedOperations,
+} from './borrowedLight';
 import type { FrameRenderer } from './FrameRenderer';
 import { BLOCK_LENGTH, frameDatagrams, newFrameMask } from './frameDatagrams';
 import { BYTES_OF_LED, ledCounts, portColors } from './portColors';
@@ -98,14 +104,14 @@ export class LiveFrames {
   }
 
   async #begin(): Promise<void> {
-    const { device, operations } = this.#controller;
+    const { device } = this.#controller;
     const { network, locks } = this.#parts;
     const run = new Lifetime();
     this.#run = run;
     this.#lent.to = this;
     try {
       await borrowLight(this.#controller, this.#blockCounts(), locks);
-      await operations.switchOperatingMode('tavNet');
+      await unaskedOperations(this.#controller).switchOperatingMode('tavNet');
       const socket = await network.openUdp();
       run.add(() => void socket.close());
       run.add(socket.onClosed((error) => this.#lose(run, error)));

@@ -6,8 +6,10 @@ import { Mutex } from '../../base/Mutex';
 import { madeOnce } from '../../base/madeOnce';
 import { NotConnectedException } from '../../device/command/DeviceExceptions';
 import { usualArtNet } from '../../device/operations/artNet';
+import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import { getLightsConfigData } from '../../device/operations/lightsConfig';
 import type { ArtNetConfig } from '../../device/records/ArtNetConfig';
+import { bindOperations } from '../../device/session/bindOperations';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { makeSure } from '../../device/session/makeSure';
 import { saveArtNetConfig } from '../../device/session/saveArtNetConfig';
@@ -64,6 +66,10 @@ export const lentOf = madeOnce((_: DeviceController): Lent => ({ switching: new 
 export const isLentElsewhere = ({ device }: DeviceController, locks: SharedLocks): boolean =>
   device.config.operationMode === 'tavNet' && locks.all.get(device.code)?.isTaken !== false;
 
+/** For what the app tells a light by itself, to have it show pictures or play on. */
+export const unaskedOperations = (controller: DeviceController): DeviceOperations =>
+  bindOperations({ controller, place: {}, isUnasked: true });
+
 /** What the owner of a node has set for lighting desks. Live frames need its outputs arranged otherwise. */
 async function ownSettings({ device, operations }: DeviceController): Promise<Needs> {
   // A phone that isn't known here draws on the light, and has noted elsewhere what the light is to go back to.
@@ -83,7 +89,8 @@ export async function borrowLight(
   blockCounts: readonly number[],
   locks: SharedLocks,
 ): Promise<void> {
-  const { device, operations, family } = controller;
+  const { device, family } = controller;
+  const operations = unaskedOperations(controller);
   // What was never given back is still written down, and the node tells only what it was lent for.
   const known = locks.all.has(device.code) ? needsOf(controller, locks) : undefined;
   if (!family.modes.includes('artNet')) {
@@ -106,12 +113,12 @@ export async function borrowLight(
 
 /** For pictures that it plays without keeping them. */
 export function borrowMatrix(controller: DeviceController, locks: SharedLocks): Promise<void> {
-  const { device, operations } = controller;
+  const { device } = controller;
   return lentOf(controller).switching.run(async () => {
     const isTaken = locks.all.get(device.code)?.isTaken === true;
     await locks.take(device.code, { effect: true } satisfies Needs);
     // The light may still wait for frames, which the other phone no longer sends.
-    if (isTaken) await operations.switchOperatingMode('regular');
+    if (isTaken) await unaskedOperations(controller).switchOperatingMode('regular');
   });
 }
 
@@ -129,7 +136,8 @@ export async function giveLightBack(
   try {
     // Whoever has the light's page open gives it back once it is there again.
     if (!controller.device.isConnected) throw new NotConnectedException();
-    await putBack(controller, needsOf(controller, locks));
+    const operations = unaskedOperations(controller);
+    await putBack({ device: controller.device, operations }, needsOf(controller, locks));
   } catch (error) {
     locks.abandon(code);
     throw error;
@@ -137,18 +145,20 @@ export async function giveLightBack(
   await locks.release(code);
 }
 
+type Player = Pick<DeviceController, 'device' | 'operations'>;
+
 /** All of it leaves at once: the page may be about to let go of the light. */
-function putBack(controller: DeviceController, { artNet, effect }: Needs): Promise<unknown> {
-  if (effect) return playOn(controller);
-  const { device, operations } = controller;
+function putBack(light: Player, { artNet, effect }: Needs): Promise<unknown> {
+  if (effect) return playOn(light);
+  const { device, operations } = light;
   return Promise.all([
     // Somebody may have handed it to a desk meanwhile.
     device.config.operationMode !== 'artNet' && operations.switchOperatingMode('regular'),
-    artNet && saveArtNetConfig(controller, artNet),
+    artNet && saveArtNetConfig(light, artNet),
   ]);
 }
 
-function playOn({ device, operations }: DeviceController): Promise<unknown> {
+function playOn({ device, operations }: Player): Promise<unknown> {
   const { lfx, lfxLoopMode, lfxDurationInLoop } = getLightsConfigData(device.config);
   return Promise.all([
     // Live frames have followed the picture.

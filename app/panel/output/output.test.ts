@@ -67,9 +67,10 @@ const colorsOf = (cells: readonly number[], frame: number) =>
 
 async function connected(virtual = quilletNode()) {
   const there = home();
-  const controller = await there.find(virtual);
+  const onMissed = vi.fn();
+  const controller = await there.find(virtual, { events: { onMissed } });
   await soon(controller.connect());
-  return { virtual, controller, ...there };
+  return { virtual, controller, onMissed, ...there };
 }
 
 test('a frame goes out in blocks of a universe each, hidden but for their addresses', () => {
@@ -286,12 +287,14 @@ describe('live frames', () => {
     },
   );
 
-  it('leave the node to others once their own phone has lost it', async () => {
-    const { virtual, host, frames } = await live();
+  it('leave the node to others once their own phone has lost it, and tell of no change that nobody has made', async () => {
+    const { virtual, host, frames, onMissed } = await live();
     virtual.silent = true;
     await soon(frames.stop());
     const { locks } = phoneWithLocks(host);
     expect(locks.all.get(virtual.code)?.isTaken).toBe(false);
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(onMissed).not.toHaveBeenCalled();
   });
 
   it('leave the node to a desk that somebody has handed it to meanwhile', async () => {
