@@ -12,6 +12,7 @@ import { otherPhones } from '../device/session/otherPhonesFixture';
 import { type FindOptions, home, soon } from '../device/session/sessionFixture';
 import { lightOf } from '../light/lightOf';
 import { singlePanelLayout } from '../panel/layouts/LayoutDiagram';
+import { giveBackWhenLeft } from '../panel/output/borrowedLight';
 import type { Platform } from '../platform/Platform';
 import { PlatformService } from '../shell/platform';
 import { services } from '../shell/services';
@@ -101,13 +102,21 @@ test('a node that was without power for a moment goes on with the drawing by its
   expect(showErrorToast).not.toHaveBeenCalled();
 });
 
-test('a node that was silent until its link ended goes on with the drawing by itself', async () => {
-  const { wall, panel, controller } = await drawOn(quilletNode());
+test.each([
+  ['goes on with the drawing by itself', false],
+  ['does so, too, after another phone has found it first, and had it play by itself', true],
+])('a node that was silent until its link ended %s', async (_, isFoundFirst) => {
+  const { wall, panel, controller, find, host } = await drawOn(quilletNode());
   wall.silent = true;
   await vi.advanceTimersByTimeAsync(9000);
   expect(controller.device.isConnected).toBe(false);
   wall.memory.outputs.clear();
   wall.silent = false;
+  if (isFoundFirst) {
+    const other = await find(wall);
+    onTestFinished(giveBackWhenLeft(other, phoneWithLocks(host).locks));
+    await soon(other.connect());
+  }
   await vi.advanceTimersByTimeAsync(9000);
   expect(panel.isLive).toBe(true);
   expect(wall.memory.outputs.get(0)?.slice(0, 3)).toEqual(Uint8Array.of(255, 0, 0));

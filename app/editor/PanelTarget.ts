@@ -231,8 +231,7 @@ export class PanelTarget {
 
   /** The panel takes no more frames. If nobody wants that, it was without power for a moment. */
   #beginAnew(): void {
-    const isLate = performance.now() - this.#retriedAt >= RETRY_AFTER_MS;
-    if (!this.#isUsed || !this.isFree || this.#isPlayedElsewhere || !isLate) {
+    if (!this.#isUsed || !this.isFree || this.#isPlayedElsewhere || this.#hasRetried) {
       this.#lose('no more frames');
       return;
     }
@@ -265,18 +264,25 @@ export class PanelTarget {
     // Often, it is noticed only later that the light has gone.
     when(
       () => this.light.link !== 'connected',
-      () => whenBack(this.light, goOn),
+      () => whenBack(this.light, () => void this.#whenAnswering(goOn)),
       { timeout: NOTICED_MS, onError: () => undefined },
     );
     // Or never, when it is back before that.
-    if (isThere && error instanceof TimeoutException) void this.#whenAnswering(goOn);
+    if (!isThere || !(error instanceof TimeoutException) || this.#hasRetried) return;
+    void this.#whenAnswering(() => {
+      this.#retriedAt = performance.now();
+      goOn();
+    });
   }
 
+  get #hasRetried(): boolean {
+    return performance.now() - this.#retriedAt < RETRY_AFTER_MS;
+  }
+
+  /** Another phone may have had the light play by itself meanwhile: the light tells. */
   async #whenAnswering(goOn: () => void): Promise<void> {
-    if (performance.now() - this.#retriedAt < RETRY_AFTER_MS) return;
     try {
       await this.light.controller?.readConfiguration();
-      this.#retriedAt = performance.now();
       goOn();
     } catch (error) {
       logDebug('PanelTarget', `still silent: ${error}`);
