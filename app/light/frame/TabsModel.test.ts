@@ -52,6 +52,11 @@ test('a page goes to where its light plays from, but never under a finger', asyn
   expect(shown()).toBe('solid');
 
   page.onTop = true;
+  await light.change((device) => device.setLfxMode('regular', 1));
+  await controller.disconnect();
+  await controller.connect();
+  expect(shown()).toBe('solid');
+  await light.change((device) => device.setLfxMode('solidColor', 1));
   await controller.disconnect();
   for (const { lfx } of strip.config.ports.values()) lfx.modeType = 'regular';
   await controller.connect();

@@ -112,7 +112,7 @@ export class TabsModel<Tab extends TabContent = TabContent> {
 
   /**
    * Until the returned function is called, the page goes to the tab of what the light plays, whenever nobody sees
-   * that: below another page, which may have set the light, and after the light was away. It does so at once, too:
+   * that: below another page, which may have set the light, or while the light was away. It does so at once, too:
    * when people come from another part of the light, its tab may show an effect that this part doesn't play.
    */
   followUnseen(isSeen: () => boolean): Unsubscribe {
@@ -127,11 +127,12 @@ export class TabsModel<Tab extends TabContent = TabContent> {
       () => ({ now: played(), isThere: presentIn(this.light).length > 0 }),
       ({ now, isThere }, { isThere: wasThere }) => {
         const isOther = !compareStructural(now, last);
-        last = now;
+        // While the light is away, nobody sees what it plays.
+        if (isThere) last = now;
         const isBack = isThere && !wasThere;
         // After drawing something, people find the tab on which they began.
         if (now.modeType === 'recScene') return;
-        if (isBack || (isOther && !isSeen())) this.goToPlayed();
+        if (isOther && (isBack || !isSeen())) this.goToPlayed();
       },
       { equals: compareStructural },
     );
