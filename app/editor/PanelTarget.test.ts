@@ -74,6 +74,19 @@ test.each([11_000, 12_300])(
   },
 );
 
+test('a drawing is on its matrix again after a power cut that nobody has drawn through', async () => {
+  const { wall, controller } = await drawOn();
+  const { reachable } = controller.device;
+  wall.silent = true;
+  runInAction(() => reachable.delete('lan'));
+  await vi.advanceTimersByTimeAsync(5000);
+  wall.memory.previewed = new Uint8Array();
+  wall.silent = false;
+  runInAction(() => reachable.add('lan'));
+  await vi.advanceTimersByTimeAsync(9000);
+  expect(wall.memory.previewed.slice(-3)).toEqual(Uint8Array.of(255, 0, 0));
+});
+
 test('a matrix that the radio has had first goes over to the network while somebody draws on it', async () => {
   const { wall, controller, see, draw } = await drawOn(voskerMatrix(size), {
     over: ['bluetooth', 'lan'],

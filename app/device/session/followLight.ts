@@ -31,15 +31,7 @@ export async function followLight(
 ): Promise<void> {
   const { device } = controller;
   const isToBeHad = () => (isOnNetwork(device) || isOnRadio(device)) && !isCutOff();
-  // The connection would notice only after a minute that the light has left the network. But the light may still be
-  // there, if only polls got lost: so it is asked.
-  const stopWatching = reaction(
-    () => device.isConnected && device.linkKind === 'lan' && !device.reachable.has('lan'),
-    (hasLeft) => {
-      if (hasLeft) controller.checkAlive().catch((error) => logError('followLight', error));
-    },
-    { fireImmediately: true },
-  );
+  const stopWatching = noticeLeaving(controller);
   try {
     while (!signal.aborted) {
       await when(isToBeHad, { signal });
@@ -51,6 +43,21 @@ export async function followLight(
   } finally {
     stopWatching();
   }
+}
+
+/**
+ * The connection would notice only after a minute that a light has left the network. But the light may still be there,
+ * if only polls got lost: so it is asked.
+ */
+export function noticeLeaving(controller: DeviceController): Unsubscribe {
+  const { device } = controller;
+  return reaction(
+    () => device.isConnected && device.linkKind === 'lan' && !device.reachable.has('lan'),
+    (hasLeft) => {
+      if (hasLeft) controller.checkAlive().catch((error) => logError('followLight', error));
+    },
+    { fireImmediately: true },
+  );
 }
 
 /** Follows all lights of a target, until the returned function is called. */

@@ -5,7 +5,7 @@ import { HomeAccountService } from '../../cloud/HomeAccount';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { searchForDevices } from '../../device/discovery/searchForDevices';
 import { controllersOf } from '../../device/session/DeviceTarget';
-import { followTarget, goOverToNetwork } from '../../device/session/followLight';
+import { followTarget, goOverToNetwork, noticeLeaving } from '../../device/session/followLight';
 import type { OpenPage } from '../../shell/pages/OpenPage';
 import { whileShown } from '../../shell/pages/whileShown';
 import { isCutOff } from '../../shell/platform';
@@ -71,11 +71,13 @@ export function seekNetwork({ controller }: Light): Unsubscribe {
   if (!controller) return () => undefined;
   const ending = new AbortController();
   const scan = services.get(DeviceScannerService).startScan(TAG, ['wifi']);
+  const stopWatching = noticeLeaving(controller);
   goOverToNetwork(controller, ending.signal).catch((error) => {
     if (!ending.signal.aborted) logError(TAG, error);
   });
   return () => {
     ending.abort();
+    stopWatching();
     scan.stop();
   };
 }
