@@ -1,14 +1,14 @@
 import { hasMoved } from '../button/feelHold';
 import type { Point } from '../drag/DragTracker';
 import { scrollerOf } from '../scroll/scrollerOf';
-import { type CanDrag, dropPositionAt, type Slot, scrollStep, shownPosition } from './slots';
-
-const slotOf = ({ offsetLeft, offsetTop, offsetWidth, offsetHeight }: HTMLElement): Slot => ({
-  x: offsetLeft,
-  y: offsetTop,
-  width: offsetWidth,
-  height: offsetHeight,
-});
+import {
+  arrange,
+  type CanDrag,
+  dropPositionAt,
+  type Slot,
+  scrollStep,
+  shownPosition,
+} from './slots';
 
 /**
  * One card on its way from its place to another. The card itself follows the finger and its
@@ -18,6 +18,8 @@ export class ReorderDrag {
   readonly #grid: HTMLElement;
   readonly #cards: readonly HTMLElement[];
   readonly #slots: readonly Slot[];
+  /** Of the cards alone, whatever stands beside them. */
+  readonly #heights: readonly number[];
   readonly #canDrag: CanDrag;
   readonly #scroller: Element;
   readonly #press: Point;
@@ -37,7 +39,15 @@ export class ReorderDrag {
     this.#point = press;
     this.#canDrag = canDrag;
     this.#cards = [...grid.children] as HTMLElement[];
-    this.#slots = this.#cards.map(slotOf);
+    this.#slots = this.#cards.map(({ offsetLeft, offsetTop, offsetWidth, offsetHeight }) => ({
+      x: offsetLeft,
+      y: offsetTop,
+      width: offsetWidth,
+      height: offsetHeight,
+    }));
+    grid.style.alignItems = 'start';
+    this.#heights = this.#cards.map(({ offsetHeight }) => offsetHeight);
+    grid.style.alignItems = '';
     this.#scroller = scrollerOf(grid);
     this.#startScroll = this.#scroller.scrollTop;
     this.#lowestScroll = this.#scroller.scrollHeight - this.#scroller.clientHeight;
@@ -106,20 +116,16 @@ export class ReorderDrag {
     this.#makeRoom();
   }
 
-  /** Cards may differ in height: only the browser knows where they will stand. */
   #makeRoom(): void {
     const drag = { from: this.#from, to: this.#to, count: this.#cards.length };
-    for (const [position, { style }] of this.#cards.entries()) {
-      const order = shownPosition(position, drag, this.#canDrag);
-      style.order = String(position === this.#from ? this.#to : order);
-    }
-    const slots = this.#cards.map(slotOf);
-    for (const [position, { style }] of this.#cards.entries()) {
-      style.order = '';
+    const places = this.#cards.map((_, position) =>
+      position === this.#from ? this.#to : shownPosition(position, drag, this.#canDrag),
+    );
+    for (const [position, { x, y }] of arrange(this.#slots, this.#heights, places).entries()) {
       if (position === this.#from) continue;
-      const [slot, shown] = [this.#slots[position] as Slot, slots[position] as Slot];
-      const isAway = shown.x !== slot.x || shown.y !== slot.y;
-      style.translate = isAway ? `${shown.x - slot.x}px ${shown.y - slot.y}px` : '';
+      const [card, slot] = [this.#cards[position] as HTMLElement, this.#slots[position] as Slot];
+      const isAway = x !== slot.x || y !== slot.y;
+      card.style.translate = isAway ? `${x - slot.x}px ${y - slot.y}px` : '';
     }
   }
 

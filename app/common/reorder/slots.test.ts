@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { dropPositionAt, scrollStep, shownPosition } from './slots';
+import { arrange, dropPositionAt, scrollStep, shownPosition } from './slots';
 
 const all = () => true;
 const slots = Array.from({ length: 6 }, (_, position) => ({
@@ -23,6 +23,20 @@ test('a fixed card is no place to drop, never moves and is skipped by the others
   const canDrag = (position: number) => position !== 3;
   expect(shown(1, 5, canDrag)).toEqual([0, 1, 1, 3, 2, 4]);
   expect(dropPositionAt(slots, { x: 150, y: 150 }, canDrag)).toBeUndefined();
+});
+
+test('rows become as high as the highest card that comes there', () => {
+  const slot = (x: number, y: number, height: number) => ({ x, y, width: 100, height });
+  const list = [slot(0, 0, 60), slot(0, 70, 30), slot(0, 110, 30), slot(0, 150, 30)];
+  const ys = (places: { y: number }[]) => places.map(({ y }) => y);
+  expect(ys(arrange(list, [60, 30, 30, 30], [2, 0, 1, 3]))).toEqual([80, 0, 40, 150]);
+  const grid = [slot(0, 0, 60), slot(110, 0, 60), slot(0, 70, 30), slot(110, 70, 30)];
+  expect(arrange(grid, [60, 30, 30, 30], [3, 0, 1, 2])).toEqual([
+    { x: 110, y: 40 },
+    { x: 0, y: 0 },
+    { x: 110, y: 0 },
+    { x: 0, y: 40 },
+  ]);
 });
 
 test('a card drops where its middle is, not in the gaps', () => {

@@ -46,6 +46,28 @@ export function shownPosition(
   return next >= 0 && next < count ? next : position;
 }
 
+/**
+ * Where each card stands once it has its new place. A row is as high as its highest card; in `slots`, low cards are as
+ * high as those beside them.
+ */
+export function arrange(
+  slots: readonly Slot[],
+  heights: readonly number[],
+  places: readonly number[],
+): Pick<Slot, 'x' | 'y'>[] {
+  const columns = slots.filter(({ y }) => y === slots[0]?.y).length;
+  const arranged: Pick<Slot, 'x' | 'y'>[] = [];
+  let shift = 0;
+  for (let first = 0; first < slots.length; first += columns) {
+    const row = slots.slice(first, first + columns);
+    arranged.push(...row.map(({ x, y }) => ({ x, y: y + shift })));
+    const heightWith = (cardAt: (place: number) => number) =>
+      Math.max(...row.map((_, column) => heights[cardAt(first + column)] ?? 0));
+    shift += heightWith((place) => places.indexOf(place)) - heightWith((place) => place);
+  }
+  return places.map((place) => arranged[place] ?? { x: 0, y: 0 });
+}
+
 /** How near the edges, in pixels, a held card makes the page scroll. */
 const SCROLL_ZONE = 60;
 const FASTEST_STEP = 15;
