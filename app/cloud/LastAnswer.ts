@@ -23,7 +23,9 @@ export const readOpinions = (json: Record<string, unknown>): Map<string, Opinion
  */
 export class LastAnswer {
   readonly #kept: Preference<string, never>;
-  #things: Map<string, Opinion> | undefined;
+  #things = new Map<string, Opinion>();
+  /** What these things were read from, or are stored as. */
+  #text = '';
 
   constructor(preferences: Preferences) {
     this.#kept = preference('home:last_answer', 'string', '{}', preferences);
@@ -67,12 +69,15 @@ export class LastAnswer {
   }
 
   get #all(): Map<string, Opinion> {
-    this.#things ??= readThings(this.#kept.get());
+    const text = this.#kept.get();
+    if (text !== this.#text) this.#things = readThings(text);
+    this.#text = text;
     return this.#things;
   }
 
   #keep(): Promise<void> {
-    return this.#kept.set(JSON.stringify(Object.fromEntries(this.#all)));
+    this.#text = JSON.stringify(Object.fromEntries(this.#things));
+    return this.#kept.set(this.#text);
   }
 }
 

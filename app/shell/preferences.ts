@@ -3,7 +3,7 @@ import { logWarn } from '../base/log';
 import type { PreferencesStore, PreferenceValue } from '../platform/PreferencesStore';
 import { serviceKey, services } from './services';
 
-/** The stored settings: read once at start, then answered from memory and written behind it. */
+/** The stored settings: read at the start, then answered from memory and written behind it. */
 export class Preferences {
   readonly #store: PreferencesStore;
   readonly #values: ObservableMap<string, PreferenceValue>;
@@ -26,6 +26,12 @@ export class Preferences {
 
   get(key: string): PreferenceValue | undefined {
     return this.#values.get(key);
+  }
+
+  /** For when something else may have changed what is stored. */
+  async readAgain(): Promise<void> {
+    const stored = await this.#store.load();
+    runInAction(() => this.#values.replace(stored));
   }
 
   /** Readers see the value at once; the result tells when it is stored. */

@@ -5,10 +5,16 @@ import { autorun, observable, runInAction } from 'mobx';
 import { expect, onTestFinished, test } from 'vitest';
 import { DatabaseFolder } from '../../host/DatabaseFolder';
 import { HostKeyStore } from '../../host/HostKeyStore';
-import { MemoryDatabases, temporaryFolder, testPlatform } from '../../tests/testPlatform';
+import {
+  MemoryDatabases,
+  MemoryPreferences,
+  temporaryFolder,
+  testPlatform,
+} from '../../tests/testPlatform';
 import { pause } from '../base/waiting';
 import type { SqlExecutor } from '../platform/Database';
 import { PlatformService } from '../shell/platform';
+import { Preferences, PreferencesService } from '../shell/preferences';
 import { Services } from '../shell/services';
 import { DeviceRepository, DeviceRepositoryService } from './DeviceRepository';
 import { GroupRepository } from './GroupRepository';
@@ -46,6 +52,9 @@ test('what is stored holds over what the page remembers when its host was away',
   const services = new Services();
   const platform = observable({ isCutOff: false });
   services.register(PlatformService, () => Object.assign(platform, testPlatform({ databases })));
+  const settings = new MemoryPreferences({ lastSeen: 'Desk' });
+  const preferences = await Preferences.load(settings);
+  services.register(PreferencesService, () => preferences);
   await storeModule.setUp?.(services);
   const page = services.get(DeviceRepositoryService);
   const names = () => page.devices.map(({ name }) => name);
@@ -56,11 +65,13 @@ test('what is stored holds over what the page remembers when its host was away',
   });
   await devices.remove(['B']);
   await devices.save({ code: 'C', name: 'Lamp', model: STRIP });
+  await settings.set('lastSeen', 'Shelf');
   runInAction(() => {
     platform.isCutOff = false;
   });
   await page.update('B', { name: 'Table' });
   expect(names()).toEqual(['Shelf', 'Lamp']);
+  expect(preferences.get('lastSeen')).toBe('Shelf');
 });
 
 test('pages see added, changed and removed devices, and so does the next start', async () => {

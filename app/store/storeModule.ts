@@ -4,6 +4,7 @@ import { showWarningToast } from '../common/notice/toasts';
 import { messages } from '../l10n/firstMessages';
 import type { AppModule } from '../shell/AppModule';
 import { PlatformService } from '../shell/platform';
+import { PreferencesService } from '../shell/preferences';
 import { serviceKey } from '../shell/services';
 import { LocalStore, LocalStoreService } from './LocalStore';
 import { StoredLists, StoredListsService } from './StoredLists';
@@ -30,15 +31,20 @@ export const storeModule: AppModule = {
     );
 
     const lists = services.get(StoredListsService);
-    const tell = (error: unknown) => logError('LocalStore', `lists not read: ${error}`);
+    const tell = (error: unknown) => logError('LocalStore', `not read again: ${error}`);
     // Nobody waits for the file: pages show the lists as soon as they are there.
     lists.ensureLoaded().catch(tell);
     const platform = services.get(PlatformService);
+    const preferences = services.get(PreferencesService);
     // A host that was away may have lost the last second with its power, or have got an older copy of its data.
     // What this page remembers would then be written over something else.
     reaction(
       () => platform.isCutOff,
-      (isCutOff) => void (isCutOff || lists.readAgain().catch(tell)),
+      (isCutOff) => {
+        if (isCutOff) return;
+        preferences.readAgain().catch(tell);
+        lists.readAgain().catch(tell);
+      },
     );
   },
 };

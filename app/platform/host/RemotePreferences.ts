@@ -4,6 +4,15 @@ import type { PreferencesStore, PreferenceValue } from '../PreferencesStore';
 export function remotePreferences(calls: PreferencesStore) {
   const untold = new Map<string, PreferenceValue | undefined>();
 
+  async function load(): Promise<Record<string, PreferenceValue>> {
+    const stored = new Map(Object.entries(await calls.load()));
+    for (const [key, value] of untold) {
+      if (value === undefined) stored.delete(key);
+      else stored.set(key, value);
+    }
+    return Object.fromEntries(stored);
+  }
+
   async function set(key: string, value: PreferenceValue | undefined): Promise<void> {
     untold.set(key, value);
     await calls.set(key, value);
@@ -12,7 +21,7 @@ export function remotePreferences(calls: PreferencesStore) {
   }
 
   return {
-    preferences: { ...calls, set },
+    preferences: { load, set },
     /** When the host is back. */
     async tellRest(): Promise<void> {
       for (const [key, value] of untold) await set(key, value);
