@@ -22,7 +22,7 @@ interface LiveFrame extends LedSize {
   document: EffectDocument | undefined;
   /** In seconds. */
   time: number;
-  /** What is heard at that moment. */
+  /** What is heard at that moment. Left out if it is the same as for the frame before, or nothing. */
   spectrum: readonly number[] | undefined;
 }
 

@@ -7,9 +7,10 @@ import { liveWorkshop } from '../workshop';
 
 /** The document that the worker has. */
 let drawn: EffectDocument | undefined;
+/** What the worker hasn't heard yet. */
 let spectrum: readonly number[] | undefined;
 
-/** What frames of effects that follow the music are made of from now on. */
+/** What frames of effects that follow the music are made of, until it is quiet. */
 export function hearForFrames(heard: readonly number[]): void {
   spectrum = heard;
 }
@@ -30,6 +31,7 @@ export function drawnBeside(
       drawn = document;
       try {
         const order = { document: news, width, height, time, spectrum };
+        spectrum = undefined;
         pixels.set(await liveWorkshop.do('frame', order));
       } catch (error) {
         // The next worker knows nothing yet.
