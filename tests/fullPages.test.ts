@@ -146,7 +146,7 @@ test('each of 14 colors of a gradient can be chosen where it is edited', async (
   await expect.poll(() => lfx.diy.segments[0]?.color).toBe(0xffffaaaa);
 });
 
-test('among many layouts, a new one is in sight', async () => {
+test('among many layouts and scenes, those that were just made are in sight', async () => {
   const app = await openApp({
     lights: async ({ lan }, dataFolder) => {
       const databases = new DatabaseFolder(join(dataFolder, 'databases'));
@@ -155,12 +155,24 @@ test('among many layouts, a new one is in sight', async () => {
       const layout = singlePanelLayout({ width: 8, height: 8 }, 'ltHorizBow');
       for (let place = 0; place < 8; place++) await library.save({ ...layout, name: `P${place}` });
       databases.close();
-      return lan.controllers.filter(({ name }) => name === 'Balcony');
+      const node = lan.controllers.find(({ name }) => name === 'Balcony') ?? expect.fail();
+      const [scene] = node.memory.scenes;
+      node.memory.scenes = Array.from({ length: 12 }, (_, id) => {
+        return { ...(scene ?? expect.fail()), id, createdAt: id };
+      });
+      return [node];
     },
   });
-  const toLayouts = ['Create Scene', /^P0/, 'Change Layout', 'Layouts'];
-  await goTo(['/layout_diagrams', /^Balcony/, ...toLayouts, 'New layout', layOutPanel], app);
   const { page } = app;
-  const made = page.getByRole('button', { name: /^Wall/ }).and(touchable(page));
-  await expect.poll(async () => (await made.boundingBox())?.y).toBeLessThan(SCREEN.bottom);
+  const seesRow = async (name: RegExp) => {
+    const made = page.getByRole('button', { name }).and(touchable(page));
+    await expect.poll(async () => (await made.boundingBox())?.y).toBeLessThan(SCREEN.bottom);
+  };
+  const toLayouts = ['All scenes', 'Create Scene', /^P0/, 'Change Layout', 'Layouts'];
+  await goTo(['/layout_diagrams', /^Balcony/, ...toLayouts, 'New layout', layOutPanel], app);
+  await seesRow(/^Wall/);
+  await goTo(['/scene_template', 'Back', 'Back', /^Text/, 'REC', 'Record'], app);
+  await page.getByText('Recorded').waitFor();
+  await goTo(['/quillet/scenes', 'Back', 'Back'], app);
+  await seesRow(/^13 Text/);
 });

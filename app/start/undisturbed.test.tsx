@@ -36,8 +36,9 @@ test.each<[string, VirtualController, (pages: Navigator, light: Light) => unknow
   const { pages, parts, lifetime } = await homeWith(made);
   const device = parts.manager.find(made.code) ?? expect.fail();
   const controller = services.get(DeviceControllersService).of(device);
-  openLibrary(controller, lifetime);
-  void open(pages, lightOf({ kind: 'single', controller }));
+  const light = lightOf({ kind: 'single', controller });
+  openLibrary(light, lifetime);
+  void open(pages, light);
   const page = pages.top ?? expect.fail();
   const Content = await vi.waitUntil(() => page.content as ComponentType<object>, WAIT);
   const root = createRoot(document.createElement('div'));

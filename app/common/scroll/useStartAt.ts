@@ -8,14 +8,18 @@ import { scrollToMiddle } from './scrollToMiddle';
  */
 export function useStartAt<Item extends Element>(item: Key | undefined): RefObject<Item | null> {
   const element = useRef<Item>(null);
+  const last = useRef<Key>(undefined);
   const hasBegun = useRef(false);
   useEffect(() => {
     const { current } = element;
-    if (item === undefined || !current) return;
+    // What was just made may come into the list later.
+    if (item === last.current || (item !== undefined && !current)) return;
+    last.current = item;
+    if (!current) return;
     const isSeen = hasBegun.current && !current.closest('[inert]');
     hasBegun.current = true;
     if (!isSeen && !isInSight(current)) scrollToMiddle(current);
-  }, [item]);
+  });
   return element;
 }
 

@@ -53,7 +53,7 @@ const tabs: readonly LightTab[] = [
 export const QuilletHomePage = observer(({ light }: DevicePageProps) => {
   const page = usePage();
   const { controller } = light;
-  const library = useModel((lifetime) => controller && openLibrary(controller, lifetime));
+  const library = useModel((lifetime) => openLibrary(light, lifetime));
   useEffect(
     () => controller && giveBackWhenLeft(controller, services.get(PlatformService).locks),
     [controller],

@@ -1,11 +1,13 @@
-import { makeObservable, observable, runInAction } from 'mobx';
+import { makeObservable, observable, reaction, runInAction } from 'mobx';
 import { Fetched } from '../../../common/state/Fetched';
 import type { RecordedScene, ScenePlaylist } from '../../../device/operations/DeviceOperations';
 import type { Device } from '../../../device/records/Device';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { makeSure } from '../../../device/session/makeSure';
+import type { Light } from '../../../light/Light';
 import type { Lifetime } from '../../../shell/Lifetime';
 import { onChangedElsewhere } from '../onChangedElsewhere';
+import { playedOf } from './played';
 
 /** A node counts them in one byte. */
 export const MOST_PLAYLISTS = 255;
@@ -170,10 +172,22 @@ const libraries = new WeakMap<Device, NodeLibrary>();
  * To be called whenever a node's page opens: an earlier library is old by then. Pages that are opened from there
  * share this one.
  */
-export function openLibrary(controller: DeviceController, lifetime: Lifetime): NodeLibrary {
+export function openLibrary(light: Light, lifetime: Lifetime): NodeLibrary | undefined {
+  const { controller } = light;
+  if (!controller) return undefined;
   const library = new NodeLibrary(controller);
   libraries.set(controller.device, library);
   lifetime.add(onChangedElsewhere(controller, () => void library.load()));
+  lifetime.add(
+    reaction(
+      () => playedOf(light, 'recScene'),
+      (played) => {
+        const isKnown = library.scenes.value?.some(({ id }) => id === played);
+        // Somebody has just recorded it.
+        if (played !== undefined && !isKnown) void library.scenes.load();
+      },
+    ),
+  );
   return library;
 }
 
