@@ -5,9 +5,9 @@ import { dropSecondTaps } from './common/button/dropSecondTaps';
 import { onLostCode } from './common/code/lostCode';
 import { markFocus } from './common/focus/markFocus';
 import { placeOf } from './light/placeOf';
-import { connectToHost } from './platform/host/connectToHost';
+import { connectToHost, inBrowser } from './platform/host/connectToHost';
 import { PageHistory } from './shell/pages/PageHistory';
-import { keepPlace } from './shell/pages/placeBefore';
+import { keepPlace, loadAnew } from './shell/pages/placeBefore';
 import { services } from './shell/services';
 import './shell/theme/tokens.css';
 import './shell/theme/pageThemes.css';
@@ -27,7 +27,7 @@ addEventListener('unhandledrejection', ({ reason }) => logError('uncaught', reas
 dropSecondTaps();
 markFocus();
 
-const host = connectToHost();
+const host = connectToHost(inBrowser(loadAnew));
 host.ready
   .then(({ platform }) => log.keepIn(platform.files))
   .catch((error) => logError('KeptLog', error));

@@ -62,6 +62,25 @@ test.each(['light', 'group'])(
   },
 );
 
+test('who is on the page of a group finds it again after a new version has come', async () => {
+  const shelf = tarnelStrip({ name: 'Shelf' });
+  const { page, stopHost, startHost } = await openApp({
+    lights: async ({ lan }) => {
+      await lan.plugIn(shelf);
+      return [shelf];
+    },
+    groups: { Room: [shelf] },
+  });
+  await press(page, 'Groups');
+  await row(page, 'Room').click();
+  await lightHeading(page, 'Room').waitFor();
+  const isNew = page.waitForEvent('load');
+  await stopHost();
+  await startHost('newer');
+  await isNew;
+  await lightHeading(page, 'Room').waitFor();
+});
+
 test('a second page takes over, and the first can take back', async () => {
   const { page: first, openSecondPage } = await openApp();
   const second = await openSecondPage();

@@ -5,4 +5,6 @@ export interface DevicePageProps {
   light: Light;
   /** The light has just been added. */
   isNew?: boolean;
+  /** The app has loaded itself anew, and leads people back to where they were. */
+  isReturn?: boolean;
 }

@@ -4,6 +4,7 @@ import { type DeviceTarget, leaderOf } from '../device/session/DeviceTarget';
 import { messages } from '../l10n/firstMessages';
 import { NavigatorService } from '../shell/Navigator';
 import { services } from '../shell/services';
+import type { DevicePageProps } from './DevicePageProps';
 import { LightHomeService } from './lightHome';
 import { lightOf } from './lightOf';
 import { firmware } from './pages';
@@ -14,7 +15,10 @@ import { recordNavigation } from './recordNavigation';
  * that got stuck in its firmware loader takes nothing but new firmware, so it gets that page. Where
  * there is no page yet, the home page tells what can be done with the light.
  */
-export function openDeviceHome(target: DeviceTarget, { isNew = false } = {}): void {
+export function openDeviceHome(
+  target: DeviceTarget,
+  how: Omit<DevicePageProps, 'light'> = {},
+): void {
   const navigator = services.get(NavigatorService);
   const light = lightOf(target);
   const home = services.get(LightHomeService)(light.model);
@@ -23,14 +27,14 @@ export function openDeviceHome(target: DeviceTarget, { isNew = false } = {}): vo
   if (controller?.device.needsFirmware) {
     void navigator.open(firmware, { controller, isForced: true });
   } else if (home) {
-    void navigator.open(home, { light, isNew });
+    void navigator.open(home, { light, ...how });
     recordNavigation(target, 'global');
   } else {
     logWarn(
       'openDeviceHome',
       `no page for model ${light.model.identifier}: ${light.model.homeUri}`,
     );
-    showInfoToast(messages[isNew ? 'newLightWithoutPage' : 'lightWithoutPage'](light.name));
+    showInfoToast(messages[how.isNew ? 'newLightWithoutPage' : 'lightWithoutPage'](light.name));
   }
 }
 

@@ -111,7 +111,8 @@ function groupAt(place: string): (() => void) | undefined {
   if (!found) return undefined;
   const open = async () => {
     const { connectLight } = await import('../light/connect/connectLight');
-    await connectLight(found, 'open');
+    const whenConnected = () => openDeviceHome(found, { isReturn: true });
+    await connectLight(found, 'open', { whenConnected });
   };
   return () => void open().catch((error) => logDebug('connectLastLight', error));
 }

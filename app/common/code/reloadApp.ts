@@ -2,7 +2,7 @@ import { when } from 'mobx';
 import { messages } from '../../l10n/firstMessages';
 import { closers } from '../../shell/pages/closeOnBack';
 import type { OpenPage } from '../../shell/pages/OpenPage';
-import { comeBackHere } from '../../shell/pages/placeBefore';
+import { loadAnew } from '../../shell/pages/placeBefore';
 import { isCutOff } from '../../shell/platform';
 import { showErrorToast } from '../notice/toasts';
 
@@ -22,8 +22,7 @@ export function reloadApp(): Promise<void> {
 async function leave(): Promise<void> {
   try {
     await fetch(location.href, { method: 'HEAD', cache: 'no-store' });
-    comeBackHere();
-    location.reload();
+    loadAnew();
   } catch {
     showErrorToast(messages.hostLost);
   }

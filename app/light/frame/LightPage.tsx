@@ -15,6 +15,7 @@ import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import type { Page } from '../../shell/pages/page';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
+import type { DevicePageProps } from '../DevicePageProps';
 import { useFirmwarePrompt } from '../firmware/useFirmwarePrompt';
 import type { Light } from '../Light';
 import { keepMeshGroup } from '../mesh/keepMeshGroup';
@@ -81,7 +82,11 @@ export const LightPage = observer((props: LightPageProps) => {
   useEffect(() => keepMeshGroup(light), [light]);
   const model = useModel((lifetime) => new PartTabs<LightTab>(lifetime)).of(part, tabs);
   useEffect(() => model.followUnseen(() => page.onTop), [model, page]);
-  useEffect(() => keepGroup(light, () => model.goToPlayed()), [light, model]);
+  const { isReturn }: Partial<DevicePageProps> = page.properties;
+  useEffect(
+    () => keepGroup(light, { onBegun: () => model.goToPlayed(), isReturn }),
+    [light, model, isReturn],
+  );
   const [position] = useState(() => new PagerPosition(model.selected));
   const powerSwitch = useModel((lifetime) => new PowerSwitch(light, lifetime));
   const isOn = hasNoPower || powerSwitch.isOn;

@@ -46,7 +46,7 @@ test('a group that goes on with an effect opens on its tab, whatever its lights 
   Object.assign(lights.lfx, { modeType: 'regular', modeId: 3 });
   remember(async () => new Map([[1, toLightingRow(lights, light.model)]]));
 
-  onTestFinished(keepGroup(light, () => tabs.goToPlayed()));
+  onTestFinished(keepGroup(light, { onBegun: () => tabs.goToPlayed() }));
   await expect.poll(() => lamps.map((lamp) => firstPort(lamp).lfx.modeId)).toEqual([3, 3]);
   expect(shownTab()).toBe(effectsTab);
 });

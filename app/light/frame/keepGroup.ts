@@ -8,13 +8,13 @@ import { Lifetime } from '../../shell/Lifetime';
 import { services } from '../../shell/services';
 import { GroupRepositoryService } from '../../store/GroupRepository';
 import type { Light } from '../Light';
-import { keepTogether } from './keepTogether';
+import { keepTogether, type Opening } from './keepTogether';
 
 /**
  * Keeps the members of a group together until the returned function is called. Groups of the first generations go on
- * with what they showed as a group, whatever their members have been set to since. `onBegun` is called then.
+ * with what they showed as a group, whatever their members have been set to since.
  */
-export function keepGroup(light: Light, onBegun?: () => void): Unsubscribe {
+export function keepGroup(light: Light, opening: Omit<Opening, 'kept'> = {}): Unsubscribe {
   const { target, model } = light;
   const group = target.kind === 'group' && !target.at ? target.group : undefined;
   // What a group showed is kept by its number in the database, which only stored ones have.
@@ -25,7 +25,7 @@ export function keepGroup(light: Light, onBegun?: () => void): Unsubscribe {
       () => undefined,
     );
   }
-  if (!group || id === undefined || !isForgetful({ model })) return keepTogether(light);
+  if (!group || id === undefined || !isForgetful({ model })) return keepTogether(light, opening);
   const lifetime = new Lifetime();
 
   async function begin(stored: DeviceGroup, number: number): Promise<void> {
@@ -36,13 +36,13 @@ export function keepGroup(light: Light, onBegun?: () => void): Unsubscribe {
     if (lifetime.ended) return;
     // What the user has set since the page opened holds over what the group showed before.
     const isChanged = before.length > 0 && !compareStructural(before, look());
-    lifetime.add(keepTogether(light, isChanged ? undefined : rows, onBegun));
+    lifetime.add(keepTogether(light, { ...opening, kept: isChanged ? undefined : rows }));
     lifetime.add(kept.followPorts(number, model, () => shownBy(stored)));
   }
 
   begin(group, id).catch((error) => {
     logError('keepGroup', error);
-    if (!lifetime.ended) lifetime.add(keepTogether(light));
+    if (!lifetime.ended) lifetime.add(keepTogether(light, opening));
   });
   return () => lifetime.end();
 }

@@ -82,6 +82,18 @@ test.each([true, false])(
   },
 );
 
+test('lights of a group that the app has opened by itself stay as they are', async () => {
+  const { strips, second, light, areOn, speeds } = await roomOf(2);
+  const port = firstPort(strips[1] ?? expect.fail());
+  port.isLightOn = false;
+  Object.assign(port.lfx, { speed: 3 });
+  await soon(second.readConfiguration());
+  const before = speeds();
+  onTestFinished(keepTogether(light, { isReturn: true }));
+  await settle();
+  expect([areOn(), speeds()]).toEqual([[true, false], before]);
+});
+
 test('the newest choice for a group holds, whichever of its lights is back first', async () => {
   const { first, second, light, open, leave, comeBack, speeds } = await roomOf(2);
   open();

@@ -21,20 +21,25 @@ function isToShine({ isOn, devices }: Light, { told }: DeviceGroup): boolean | u
   );
 }
 
+export interface Opening {
+  /** What the group showed before. */
+  kept?: ReadonlyMap<number, LightingRow> | undefined;
+  /** Hears that the group goes on with that. */
+  onBegun?: () => void;
+  /** Nobody has opened the group: the app has loaded itself anew, and its lights stay as they are. */
+  isReturn?: boolean | undefined;
+}
+
 /**
  * Until the returned function is called, members of a group that come back hear what people have changed for it
  * meanwhile, and nothing else. Those that are there when the group is opened are brought in line once, as soon as they
- * are connected; they begin with what it showed before, if that is kept, and `onBegun` hears of it.
+ * are connected.
  */
-export function keepTogether(
-  light: Light,
-  kept?: ReadonlyMap<number, LightingRow>,
-  onBegun = () => {},
-): Unsubscribe {
+export function keepTogether(light: Light, { kept, onBegun, isReturn }: Opening = {}): Unsubscribe {
   const { target } = light;
   const group = target.kind === 'group' ? target.group : undefined;
   /** Lights that are still to be brought in line. */
-  const opening = new Set(light.devices);
+  const opening = new Set(isReturn ? [] : light.devices);
   const timer = setTimeout(() => {
     for (const device of opening) if (!device.isOnline) opening.delete(device);
   }, OPENING_MS);
@@ -64,7 +69,7 @@ export function keepTogether(
     const isLightOn = isFirst && group ? isToShine(light, group) : undefined;
     bringTogether(light, { kept: begin, isLightOn, members });
     isFirst = false;
-    if (begin?.size) onBegun();
+    if (begin?.size) onBegun?.();
     begin = undefined;
     group?.letRichestSpeak();
   }

@@ -36,17 +36,17 @@ export interface ConnectOptions extends HostLinkOptions {
   isShown?: () => boolean;
 }
 
-const inBrowser = (): ConnectOptions => ({
+export const inBrowser = (reload: () => void): ConnectOptions => ({
   origin: location.origin,
   languages: navigator.languages,
   phone: describePhone(navigator, window),
   openSocket: (url) => new WebSocket(url),
   isShown: () => document.visibilityState === 'visible',
-  reload: () => location.reload(),
+  reload,
 });
 
 /** Reaches everything outside the page through the host that served it. */
-export function connectToHost(options: ConnectOptions = inBrowser()): HostConnection {
+export function connectToHost(options: ConnectOptions): HostConnection {
   let welcomed: (welcome: Welcome) => void;
   const welcome = new Promise<Welcome>((resolve) => {
     welcomed = resolve;

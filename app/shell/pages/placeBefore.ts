@@ -25,8 +25,11 @@ export function keepPlace(
 /** The page above the first one then, by its name, or an empty text. Undefined for those who have just opened the app. */
 export const placeBefore = storage?.getItem(KEY) ?? undefined;
 
-/** The app is about to load itself anew, for which nobody has asked. */
-export const comeBackHere = () => storage?.setItem(RETURN, 'true');
+/** The app loads itself anew, for which nobody has asked. */
+export function loadAnew(): void {
+  storage?.setItem(RETURN, 'true');
+  location.reload();
+}
 
 /** People are to find themselves where they were, also those who begin at home otherwise. */
 export const comesBack = storage?.getItem(RETURN) === 'true';
