@@ -31,7 +31,10 @@ afterEach(() => {
 const size = { width: 8, height: 4 };
 
 /** Somebody draws on a matrix, and looks at it. */
-async function drawOn(wall = voskerMatrix(size), options: FindOptions = {}) {
+async function drawOn(
+  wall = voskerMatrix(size),
+  { followsMusic = false, ...options }: FindOptions & { followsMusic?: boolean } = {},
+) {
   const house = home();
   const host = new SharedLocks(new MemoryPreferences());
   const { locks } = phoneWithLocks(host);
@@ -50,7 +53,7 @@ async function drawOn(wall = voskerMatrix(size), options: FindOptions = {}) {
     locate: (_, limit) => pause(limit).then(() => undefined),
   });
   onTestFinished(keeper.watch());
-  const panel = new PanelTarget(light, singlePanelLayout(size, 'ltHorizBow'));
+  const panel = new PanelTarget(light, singlePanelLayout(size, 'ltHorizBow'), { followsMusic });
   onTestFinished(panel.followPage(observable({ onTop: true })));
   const draw = (color: number) => panel.show(new Uint32Array(size.width * size.height).fill(color));
   await panel.setLive(true);
@@ -144,7 +147,15 @@ const playScene = ({ wall, others, controller }: Drawn) => {
   return controller.readConfiguration();
 };
 
-test.each<[string, make: () => VirtualController, (drawn: Drawn) => unknown, told: string]>([
+test.each<
+  [
+    string,
+    make: () => VirtualController,
+    (drawn: Drawn) => unknown,
+    told: string,
+    followsMusic?: boolean,
+  ]
+>([
   [
     'a matrix that another phone draws on',
     () => voskerMatrix(size),
@@ -152,6 +163,13 @@ test.each<[string, make: () => VirtualController, (drawn: Drawn) => unknown, tol
     'is in use',
   ],
   ['a matrix that another phone gives an effect', () => voskerMatrix(size), playScene, 'is in use'],
+  [
+    'a matrix that follows the music, and that another phone gives an effect',
+    () => voskerMatrix(size),
+    ({ wall, others }) => others.tellChanged(wall.code, ['modeType', 'modeId']),
+    'is in use',
+    true,
+  ],
   ['a node that another phone has play a scene', () => quilletNode(), playScene, 'is in use'],
   [
     'a matrix that somebody switches off',
@@ -162,19 +180,22 @@ test.each<[string, make: () => VirtualController, (drawn: Drawn) => unknown, tol
     },
     'Light off',
   ],
-])('%s is left alone until the next line is drawn', async (_, make, happen, told) => {
-  const drawn = await drawOn(make());
-  const { wall, panel, draw } = drawn;
-  await soon(Promise.resolve(happen(drawn)));
-  await vi.advanceTimersByTimeAsync(6000);
-  expect(panel.isLive).toBe(false);
-  expect(vi.mocked(showErrorToast).mock.calls).toEqual([[expect.stringContaining(told)]]);
-  draw(0xff00ff00);
-  await vi.advanceTimersByTimeAsync(1000);
-  expect([panel.isLive, wall.isOn]).toEqual([true, true]);
-  const shown = wall.memory.previewed?.slice(-3) ?? wall.memory.outputs.get(0)?.slice(0, 3);
-  expect(shown).toEqual(Uint8Array.of(0, 255, 0));
-});
+])(
+  '%s is left alone until the next line is drawn',
+  async (_, make, happen, told, followsMusic = false) => {
+    const drawn = await drawOn(make(), { followsMusic });
+    const { wall, panel, draw } = drawn;
+    await soon(Promise.resolve(happen(drawn)));
+    await vi.advanceTimersByTimeAsync(6000);
+    expect([panel.isLive, wall.config.operationMode]).toEqual([false, 'regular']);
+    expect(vi.mocked(showErrorToast).mock.calls).toEqual([[expect.stringContaining(told)]]);
+    draw(0xff00ff00);
+    await vi.advanceTimersByTimeAsync(1000);
+    expect([panel.isLive, wall.isOn]).toEqual([true, true]);
+    const shown = wall.memory.previewed?.slice(-3) ?? wall.memory.outputs.get(0)?.slice(0, 3);
+    expect(shown).toEqual(Uint8Array.of(0, 255, 0));
+  },
+);
 
 test('who opens an effect while another phone draws has the panel from the first change on', async () => {
   const { host, wall, panel: before } = await drawOn();

@@ -14,6 +14,7 @@ import { whileShown } from '../shell/pages/whileShown';
 import { PlatformService } from '../shell/platform';
 import { services } from '../shell/services';
 import { type PanelOutput, panelOutput, type Shown } from './panelOutput';
+import { playsAlone } from './playedAlone';
 
 /** By then, a light that has gone has missed enough heartbeats. */
 const NOTICED_MS = 30_000;
@@ -177,9 +178,8 @@ export class PanelTarget {
         if (id !== light.controller?.device.code) return;
         if (!asked.some((name) => PLAYED.includes(name))) return;
         this.#playedElsewhereAt = performance.now();
-        // Of a node, its next report tells.
-        if (this.isLive && !this.#output?.isFrameByFrame)
-          this.#lose('another phone plays something');
+        // Of a node, its next report tells. A matrix goes on waiting for frames.
+        if (this.isLive && playsAlone(light)) this.#lose('another phone plays something');
       }),
     ];
     return () => {
