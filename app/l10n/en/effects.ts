@@ -55,6 +55,7 @@ export const effects = {
   loopingMusicEffects: 'Looping all music effects',
   loopingWhiteEffects: 'Looping all white effects',
   loopingWhiteMusicEffects: 'Looping all white music effects',
+  loopOfFavoritesOff: 'The loop is off',
   markAsFavoriteEffect: 'Mark as a favorite effect',
   music: 'Music',
   musicColor: 'Music color',

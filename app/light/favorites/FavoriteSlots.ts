@@ -120,9 +120,9 @@ export class FavoriteSlots {
     return modeType === 'favorite' && !this.isLooping ? modeId : undefined;
   }
 
-  async play(favId: number): Promise<void> {
+  async play(favId: number): Promise<boolean> {
     this.tabs.newFavorite = undefined;
-    await this.tabs.play(effect('favorite', favId, ''));
+    return this.tabs.play(effect('favorite', favId, ''));
   }
 
   get isLooping(): boolean {
@@ -135,23 +135,22 @@ export class FavoriteSlots {
   }
 
   async setLoop(isOn: boolean, seconds: number): Promise<void> {
-    if (!this.hasAny()) return;
     const wasOn = this.isLooping;
-    if (!isOn && slotsOf(this.light)?.staysAfterLoop) {
-      await switchLoop(this.light, 'single', seconds);
-      return;
-    }
-    if (!isOn) {
-      const { favorites } = this;
-      const before = favorites.find(({ favId }) => favId === this.#beforeLoop) ?? favorites[0];
-      if (before) await this.play(before.favId);
-      return;
-    }
-    if (!wasOn && !this.canLoop) return;
+    if (!this.hasAny() || (isOn && !wasOn && !this.canLoop)) return;
     if (!wasOn) this.#beforeLoop = this.played;
-    const isDone = await switchLoop(this.light, 'favorite', seconds);
-    if (isDone && !wasOn)
-      showToast(messages.loopingFavoriteEffects, { position: 'top', duration: 1500 });
+    const isDone = isOn
+      ? await switchLoop(this.light, 'favorite', seconds)
+      : await this.#endLoop(seconds);
+    if (!isDone || isOn === wasOn) return;
+    const text = isOn ? messages.loopingFavoriteEffects : messages.loopOfFavoritesOff;
+    showToast(text, { position: 'top', duration: 1500 });
+  }
+
+  async #endLoop(seconds: number): Promise<boolean> {
+    const { favorites, light } = this;
+    if (slotsOf(light)?.staysAfterLoop) return switchLoop(light, 'single', seconds);
+    const before = favorites.find(({ favId }) => favId === this.#beforeLoop) ?? favorites[0];
+    return before !== undefined && this.play(before.favId);
   }
 
   /** Tells the user if not. */
