@@ -41,7 +41,10 @@ export async function playVideo(
     Object.assign(video, { muted: true, playsInline: true, preload: 'auto' });
     const loaded = follow('loadeddata');
     video.src = address;
+    // Nor have they a picture of a video that nobody has played yet.
+    video.play().catch(() => undefined);
     await loaded;
+    video.pause();
     const { videoWidth: width, videoHeight: height } = video;
     // Browsers play the sound of a video whose pictures they can't read.
     if (width === 0) throw new MediaException('unreadable');
