@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { type Ref, useEffect, useState } from 'react';
 import { twoDigits } from '../../../base/digits';
 import { Button } from '../../../common/button/Button';
 import { IconButton } from '../../../common/button/IconButton';
@@ -9,6 +9,7 @@ import { AddIcon, LessIcon, PlaylistIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { DragHandle } from '../../../common/reorder/DragHandle';
 import { ReorderGrid } from '../../../common/reorder/ReorderGrid';
+import { scrollToMiddle } from '../../../common/scroll/scrollToMiddle';
 import { showValueSheet } from '../../../common/sheet/ValueSheet';
 import { FetchedView } from '../../../common/state/FetchedView';
 import { EmptyState } from '../../../common/state/StateView';
@@ -71,6 +72,7 @@ interface EntriesProps {
 }
 
 const Entries = observer(({ draft, scenes }: EntriesProps) => {
+  const [added, setAdded] = useState<PlaylistEntry>();
   if (scenes.length === 0 && draft.entries.length === 0) {
     return <EmptyState icon={PlaylistIcon} title={messages.noScene} hint={messages.noSceneHint} />;
   }
@@ -88,13 +90,20 @@ const Entries = observer(({ draft, scenes }: EntriesProps) => {
         gap={8}
         onReorder={(entries) => draft.arrange(entries)}
       >
-        {(entry, place) => <EntryRow draft={draft} entry={entry} facts={factsOf(entry, place)} />}
+        {(entry, place) => (
+          <EntryRow
+            ref={entry.key === added?.key ? scrollToMiddle : null}
+            draft={draft}
+            entry={entry}
+            facts={factsOf(entry, place)}
+          />
+        )}
       </ReorderGrid>
       <Button
         kind="secondary"
         icon={AddIcon}
         isDisabled={draft.room === 0 || scenes.length === 0}
-        onPress={() => void addScenes(draft, scenes)}
+        onPress={() => void addScenes(draft, scenes).then(setAdded)}
       >
         {messages.addScene}
       </Button>
@@ -103,14 +112,15 @@ const Entries = observer(({ draft, scenes }: EntriesProps) => {
 });
 
 interface EntryRowProps {
+  ref: Ref<HTMLDivElement>;
   draft: PlaylistDraft;
   entry: PlaylistEntry;
   facts: KeptFactsProps;
 }
 
-const EntryRow = observer(({ draft, entry, facts }: EntryRowProps) => (
+const EntryRow = observer(({ ref, draft, entry, facts }: EntryRowProps) => (
   // biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms
-  <div className={styles.entry} role="group" aria-label={facts.name}>
+  <div ref={ref} className={styles.entry} role="group" aria-label={facts.name}>
     <span className={styles.scene}>
       <KeptFacts {...facts} />
     </span>
@@ -132,7 +142,11 @@ const EntryRow = observer(({ draft, entry, facts }: EntryRowProps) => (
   </div>
 ));
 
-async function addScenes(draft: PlaylistDraft, scenes: readonly RecordedScene[]): Promise<void> {
+/** Gives the last one. */
+async function addScenes(
+  draft: PlaylistDraft,
+  scenes: readonly RecordedScene[],
+): Promise<PlaylistEntry | undefined> {
   const options = scenes.map(({ id, name }) => ({ value: id, label: name }));
   const sceneIds = await showValueSheet<readonly number[]>({
     title: messages.selectLightingScenes,
@@ -152,5 +166,7 @@ async function addScenes(draft: PlaylistDraft, scenes: readonly RecordedScene[])
       />
     ),
   });
-  if (sceneIds) draft.add(sceneIds);
+  if (!sceneIds) return undefined;
+  draft.add(sceneIds);
+  return draft.entries.at(-1);
 }
