@@ -25,6 +25,8 @@ export class RecentEffects {
   readonly #effects = observable.box<readonly EffectDocument[] | undefined>(undefined, {
     deep: false,
   });
+  /** How old the files were when they were read: those that are no newer needn't be read again. */
+  readonly #times = new WeakMap<EffectDocument, number>();
   /** Each change finds the list as the one before has left it. */
   readonly #changes = new Mutex();
 
@@ -99,10 +101,15 @@ export class RecentEffects {
   }
 
   async #read(row: RecentEffect): Promise<EffectDocument | undefined> {
+    const known = this.effects?.find(({ id }) => id === row.id);
+    if (known && this.#times.get(known) === row.modifiedTime) return known;
     // A host that doesn't answer isn't a broken file: this fails, and the page that waits for the list tells so.
     const text = await readText(this.#files, pathOf(row));
     try {
-      return text === undefined ? undefined : { ...readDocument(text), id: row.id };
+      if (text === undefined) return undefined;
+      const effect = { ...readDocument(text), id: row.id };
+      this.#times.set(effect, row.modifiedTime);
+      return effect;
     } catch (error) {
       logWarn('RecentEffects', `${row.path} left out: ${error}`);
       return undefined;

@@ -64,6 +64,14 @@ test('of many recent effects, the newest are there before the others are read', 
   expect(read.mock.calls.length).toBeLessThan(10);
   await loading;
   expect(effects.effects).toHaveLength(20);
+
+  // Who comes back to them waits for none but the one that was changed meanwhile.
+  read.mockClear();
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 1000);
+  await before.rename(before.effects?.[9] ?? expect.fail(), 'New');
+  await effects.load();
+  expect(namesIn(effects)?.[0]).toBe('New');
+  expect(read).toHaveBeenCalledTimes(2);
 });
 
 test('a broken or missing effect leaves the others', async () => {

@@ -57,29 +57,28 @@ const RecentGrid = observer(({ panel, light, onChoose }: RecentGridProps) => {
         return true;
       }),
   );
+  const effects = recentEffects().effects ?? [];
+  // People needn't wait for the last one to choose the first.
+  if (effects.length === 0) {
+    return (
+      <FetchedView of={loaded}>
+        {() => <EmptyState icon={AnimationIcon} title={messages.noRecentEffects} />}
+      </FetchedView>
+    );
+  }
   return (
-    <FetchedView of={loaded}>
-      {() => {
-        const effects = recentEffects().effects ?? [];
-        if (effects.length === 0) {
-          return <EmptyState icon={AnimationIcon} title={messages.noRecentEffects} />;
-        }
-        return (
-          <ul className={styles.grid}>
-            {effects.map((effect) => (
-              <EffectTile
-                key={effect.id}
-                effect={effect}
-                panel={panel}
-                light={light}
-                onPress={() => onChoose(effect)}
-                onMenu={() => void offerChanges(effect)}
-              />
-            ))}
-          </ul>
-        );
-      }}
-    </FetchedView>
+    <ul className={styles.grid}>
+      {effects.map((effect) => (
+        <EffectTile
+          key={effect.id}
+          effect={effect}
+          panel={panel}
+          light={light}
+          onPress={() => onChoose(effect)}
+          onMenu={() => void offerChanges(effect)}
+        />
+      ))}
+    </ul>
   );
 });
 
