@@ -3,7 +3,6 @@ import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { showProgressOverlay } from '../../common/notice/showProgressOverlay';
 import { showErrorToast, showInfoToast, showToast } from '../../common/notice/toasts';
 import { withBusy } from '../../common/waiting/withBusy';
-import { isOfMesh } from '../../device/catalogue/DeviceModel';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { firstHeard } from '../../device/discovery/locateDevice';
 import { leaderOf } from '../../device/session/DeviceTarget';
@@ -140,12 +139,10 @@ export async function removeSelected({ parts, selected, shownTab }: HomeModel): 
     dismissible: true,
   });
   if (!isSure) return true;
-  const areOfMesh = selected.some(({ devices }) => devices.some(({ model }) => isOfMesh(model)));
   const outcome = await withBusy(({ signal }) => removeItems(parts, selected, signal), {
     success: messages.successful,
-    // People can give up when the cloud takes its time. Not with lights of a mesh: they are told one by one, and the
-    // user hears afterwards which have missed it.
-    canGiveUp: !areOfMesh,
+    // The cloud may take its time, and lights of a mesh are told one by one: the user hears later which have missed it.
+    canGiveUp: 'waiting',
   });
   const { removed = [], members = [] } = outcome.done ? outcome.value : {};
   if (removed.length > 0) showInfoToast(messages.notToldToLeaveMesh(listText(removed)));
