@@ -277,6 +277,18 @@ test('of several phones, a light follows the one that began last, and another wh
   expect(anna.music.isTaken).toBe(false);
 });
 
+test('who only looks at a light that follows another phone doesn’t take it', async () => {
+  const { open } = household();
+  const anna = await open();
+  await anna.music.choose('phoneMicrophone');
+  await expect.poll(() => anna.sound.microphones.size).toBe(1);
+  const ben = await open();
+  for (const isShown of [false, true]) ben.show(isShown);
+  await pause(50);
+  expect([anna, ben].map(({ sound }) => sound.microphones.size)).toEqual([1, 0]);
+  expect([anna, ben].map(({ music }) => music.isTaken)).toEqual([false, true]);
+});
+
 test('a song stops when the light follows that of another phone, and takes the light back', async () => {
   const { open } = household();
   const [anna, ben] = [await open(), await open()];

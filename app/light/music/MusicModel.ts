@@ -27,7 +27,7 @@ export interface MusicParts extends PhoneParts {
 export class MusicModel {
   readonly light: Light;
   readonly phone: PhoneSound;
-  /** Another phone has begun after this one. */
+  /** The light follows another phone until somebody wants it here: whoever only looks takes it from nobody. */
   givesWay = false;
 
   constructor({ light, locks, ...parts }: MusicParts) {
@@ -53,12 +53,7 @@ export class MusicModel {
       reaction(
         () => sender.isLightTaken,
         (isTaken) => this.#giveWay(isTaken),
-      ),
-    );
-    parts.lifetime.add(
-      reaction(
-        () => phone.isInSight,
-        (isInSight) => isInSight && this.takeBack(),
+        { fireImmediately: true },
       ),
     );
     parts.lifetime.add(
