@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { Radio, RadioGroup } from 'react-aria-components';
 import { CheckIcon, type IconComponent } from '../icon/icons';
+import { useSelectedInSight } from '../scroll/useSelectedInSight';
+import { useStartAt } from '../scroll/useStartAt';
 import styles from './OptionSelector.module.css';
 
 export interface Option<Value> {
@@ -38,6 +40,8 @@ export function OptionSelector<Value>({
   isDisabled = false,
 }: OptionSelectorProps<Value>) {
   const chosen = options.findIndex((option) => option.value === value);
+  const row = useSelectedInSight<HTMLDivElement>(chosen);
+  const start = useStartAt<HTMLLabelElement>(layout === 'list' ? chosen : undefined);
 
   function content(option: Option<Value>, isSelected: boolean): ReactNode {
     if (renderOption) return renderOption(option, isSelected);
@@ -54,6 +58,7 @@ export function OptionSelector<Value>({
 
   return (
     <RadioGroup
+      ref={row}
       aria-label={label}
       orientation={layout === 'list' ? 'vertical' : 'horizontal'}
       value={chosen < 0 ? null : String(chosen)}
@@ -68,6 +73,7 @@ export function OptionSelector<Value>({
         const radio = (
           <Radio
             key={option.label}
+            ref={index === chosen ? start : null}
             value={String(index)}
             aria-label={option.label}
             className={styles.option ?? ''}

@@ -12,7 +12,7 @@ export function useSelectedInSight<Row extends Element>(selected: unknown): RefO
   // biome-ignore lint/correctness/useExhaustiveDependencies: looked up in the row when another one is selected
   useEffect(() => {
     const row = element.current;
-    const item = row?.querySelector('[aria-current], [aria-pressed="true"]');
+    const item = row?.querySelector('[aria-current], [aria-pressed="true"], [data-selected]');
     if (!row || !item) return;
     const [around, { left, right }] = [row.getBoundingClientRect(), item.getBoundingClientRect()];
     const before = Math.max(around.left + BESIDE - left, 0);

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef } from 'react';
 import { OptionSelector } from '../../../common/choice/OptionSelector';
 import { Switch } from '../../../common/choice/Switch';
 import {
@@ -36,11 +35,6 @@ const icons: Readonly<Record<CarLightZone, IconComponent>> = {
 /** Leads from lamp to lamp, and switches the one that is shown. The whole car has its own power. */
 export const LampChoice = observer(({ lamps }: { lamps: CarLamps }) => {
   const { zones, shown, car } = lamps;
-  const chips = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    if (shown)
-      chips.current?.querySelector('[data-selected]')?.scrollIntoView({ inline: 'center' });
-  }, [shown]);
   if (!shown) {
     return car.isStateKnown ? (
       <div role="status" className={styles.empty}>
@@ -52,7 +46,7 @@ export const LampChoice = observer(({ lamps }: { lamps: CarLamps }) => {
   const lamp = lampOf(car, shown);
   return (
     <div className={styles.row}>
-      <div ref={chips} className={styles.lamps}>
+      <div className={styles.lamps}>
         <OptionSelector
           label={messages.areas}
           layout="chips"
