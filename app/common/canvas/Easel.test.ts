@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { Easel, type Picture } from './Easel';
 
 beforeEach(() => {
@@ -54,6 +54,20 @@ test('only what moves or has changed is drawn, and no clock runs for the rest', 
   // Somebody who has just gone may still say something.
   easel.take({ id: 2, change: { to: picture } });
   expect(drawnIn(100)).toEqual([]);
+});
+
+test('a worker that gets no frames from its browser draws all the same', () => {
+  vi.stubGlobal('requestAnimationFrame', vi.fn());
+  vi.stubGlobal('cancelAnimationFrame', vi.fn());
+  onTestFinished(() => void vi.unstubAllGlobals());
+  const paint = vi.fn();
+  new Easel({ any: { paint } }, vi.fn()).take({
+    id: 1,
+    canvas: canvas(),
+    change: { to: { ...picture, isMoving: true } },
+  });
+  vi.advanceTimersByTime(1000);
+  expect(paint.mock.calls.length).toBeGreaterThan(15);
 });
 
 test('what a phone has taken from an app that wasn’t seen is drawn again', () => {

@@ -45,10 +45,23 @@ const FRAME_MS = 1000 / 30;
 /** The screen's frames come a little early or late: waiting for the exact time would skip some. */
 const EARLY_MS = 4;
 
-const nextFrame =
-  typeof requestAnimationFrame === 'undefined'
-    ? (draw: () => void) => void setTimeout(draw, FRAME_MS)
-    : (draw: () => void) => void requestAnimationFrame(draw);
+/** Now and then, Chromium never again gives a frame to a worker that has drawn nothing for a while. */
+const FORGOTTEN_MS = 50;
+
+function nextFrame(draw: () => void): void {
+  if (typeof requestAnimationFrame === 'undefined') {
+    setTimeout(draw, FRAME_MS);
+    return;
+  }
+  const timer = setTimeout(() => {
+    cancelAnimationFrame(frame);
+    draw();
+  }, FORGOTTEN_MS);
+  const frame = requestAnimationFrame(() => {
+    clearTimeout(timer);
+    draw();
+  });
+}
 
 /** Gives the canvas as many pixels as the picture needs, and draws it as it is at a moment. */
 function paintPicture(
