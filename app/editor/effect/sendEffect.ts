@@ -1,4 +1,5 @@
 import { cutText } from '../../base/cutText';
+import { logError } from '../../base/log';
 import { WordedException } from '../../base/WordedException';
 import { showBriefToast, showWarningToast } from '../../common/notice/toasts';
 import { showTextDialog } from '../../common/sheet/showTextDialog';
@@ -120,7 +121,12 @@ async function record(
             signal.throwIfAborted();
             tell(frame / frameCount, `${frame} / ${frameCount}`);
           }),
-        ),
+        ).catch((error) => {
+          const trace = error instanceof Error ? error.stack : '';
+          // People who help others look for these words.
+          if (!signal.aborted) logError('sendEffect', `录制失败：${error}\n${trace}`);
+          throw error;
+        }),
       ),
   });
 }

@@ -1,7 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { hexOf } from '../../../base/digits';
 import { integer, record, text } from '../../../base/json';
-import { logWarn } from '../../../base/log';
+import { logError, logWarn } from '../../../base/log';
 import { md5 } from '../../../base/md5';
 import type { CloudClient } from '../../../cloud/CloudClient';
 import { payloadOf } from '../../../cloud/CloudResponse';
@@ -77,7 +77,7 @@ export class DownloadedPictures {
       if (!this.#pictures.has(imageId)) await this.#show(imageId, folder);
       await this.#refresh(imageId, folder);
     } catch (error) {
-      logWarn('ScenePictures', `${imageId}: ${error}`);
+      logWarn('ScenePictures', `fetch from remote error ${error}, picture ${imageId}`);
     } finally {
       this.#running.delete(imageId);
     }
@@ -95,7 +95,10 @@ export class DownloadedPictures {
     );
     const version = this.#pictures.get(imageId)?.version ?? -1;
     if (!offer || offer.file === '' || offer.version <= version) return;
-    const archive = await this.#download(offer.file, offer.checksum);
+    const archive = await this.#download(offer.file, offer.checksum).catch((error) => {
+      logError('ScenePictures', 'download error!');
+      throw error;
+    });
     // The old picture stays until the new one is known to be whole.
     const unchecked = `${folder}.new`;
     await files.unpack(unchecked, archive);
