@@ -156,7 +156,9 @@ test('strips that may have a spare channel tell by a mixture that they have none
 });
 
 test('two outputs are set each by itself', async () => {
-  const { page, light } = await openLight(doubleStrip({ name: 'Stairs' }), 'radio');
+  const strip = doubleStrip({ name: 'Stairs' });
+  for (const port of strip.config.ports.values()) port.lfxLoopMode = 'regular';
+  const { page, light } = await openLight(strip, 'radio');
   const lit = () => light.memory.litChannels;
   const got = (command: 'setLedColorChannelOrder' | 'setOnOffLfx') =>
     light.receivedOf(command).map(({ args }) => args);
@@ -172,8 +174,14 @@ test('two outputs are set each by itself', async () => {
   await press(page, 'Done');
   await row(page, 'Port 2 BRG').waitFor();
   expect(got('setLedColorChannelOrder')).toEqual([[2, 4]]);
+  // Whoever knows the order chooses it, and the strip goes on through its effects.
+  await row(page, 'Port 2 BRG').click();
+  await slider(page, 'Color channel order').press('ArrowDown');
+  await press(page, 'OK');
+  await row(page, 'Port 2 BGR').waitFor();
+  await expect.poll(() => light.receivedOf('setLfxLoopMode')).toHaveLength(2);
   await goBack(page);
-  await row(page, 'Color channel order RGB | BRG').waitFor();
+  await row(page, 'Color channel order RGB | BGR').waitFor();
 
   await row(page, 'On/Off Mode').click();
   await choose(page, 'Port 2');

@@ -21,6 +21,7 @@ import { colorOrder, type outputOrders } from '../../pages';
 import { orderText } from './colorOrderRow';
 import styles from './OutputOrdersPage.module.css';
 import { orderOf, outputsOf } from './orderOf';
+import { showEffect } from './showEffect';
 
 const orders = colorChannelOrders.filter((order) => colorChannelTypeOf(order) === 'rgb');
 
@@ -75,8 +76,8 @@ async function chooseOrder(output: Light, title: string): Promise<void> {
   });
   const order = await sheet;
   if (order === undefined || order === current) return;
-  const { modeType, modeId } = output.state.lfx;
+  const goOn = showEffect(output.state);
   await output.change((device) =>
-    Promise.all([device.setLedColorChannelOrder(order), device.setLfxMode(modeType, modeId)]),
+    Promise.all([device.setLedColorChannelOrder(order), goOn(device)]),
   );
 }

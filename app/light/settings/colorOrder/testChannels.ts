@@ -4,6 +4,7 @@ import { Lifetime } from '../../../shell/Lifetime';
 import type { Light } from '../../Light';
 import { whenBack } from '../../whenBack';
 import type { ColorOrderModel } from './ColorOrderModel';
+import { showEffect } from './showEffect';
 
 /** A light may miss a command, or lose its power while somebody looks at it. */
 const REPEAT_MS = 2000;
@@ -18,20 +19,8 @@ export function testChannels(light: Light, model: ColorOrderModel): Unsubscribe 
   const test = () => {
     if (isThere()) void light.change((device) => device.detectLedColorChannel(...model.lit));
   };
-  const showEffect = () => {
-    const { lfx, lfxLoopMode } = light.state;
-    const { modeType, modeId, isPlaying } = lfx;
-    void light.change((device) =>
-      Promise.all([
-        device.setLfxMode(modeType, modeId),
-        // An effect alone would end the loop, and begin to move.
-        lfxLoopMode !== 'single' && device.setLfxLoopMode(lfxLoopMode),
-        !isPlaying && device.playPauseLfx(false),
-      ]),
-    );
-  };
   // A light that is away at the end would come back with the test's color.
-  run.add(() => whenBack(light, showEffect));
+  run.add(() => whenBack(light, () => void light.change(showEffect(light.state))));
   run.every(REPEAT_MS, test);
   run.add(
     reaction(() => [...model.lit, isThere()], test, {
