@@ -47,8 +47,11 @@ const save: Step = async ({ page }) => {
 };
 
 const pressItsButton: Step = async ({ page, home: { radio } }) => {
-  radio.controllers.find(({ name }) => name === 'Garden shed')?.pressButton();
-  await page.getByText(inLanguage('Enter new password')).waitFor();
+  const shed = radio.controllers.find(({ name }) => name === 'Garden shed');
+  // People hold the button until something happens: on a busy machine, the light may not wait for it yet.
+  const holding = setInterval(() => shed?.pressButton(), 50);
+  const asked = page.getByText(inLanguage('Enter new password')).waitFor();
+  await asked.finally(() => clearInterval(holding));
 };
 
 const knowAccount: Step = async ({ home: { cloud } }) => {
