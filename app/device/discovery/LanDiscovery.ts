@@ -141,7 +141,7 @@ export class LanDiscovery {
       })
       .catch((error: unknown) => {
         forget();
-        throw error;
+        throw new Error(`socket bind error -> ${error}`, { cause: error });
       });
     this.#socket = opened;
     return opened;

@@ -284,7 +284,7 @@ async function toldNetwork(
     const info = device.config.networkInfo;
     return info?.wifiState === 'sta' ? info.ssid : undefined;
   } catch (error) {
-    logDebug(TAG, `it doesn't tell its network: ${error}`);
+    logError(TAG, `get network info error!\n${error}`);
     return undefined;
   }
 }
