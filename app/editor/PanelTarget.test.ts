@@ -8,6 +8,7 @@ import { pause } from '../base/waiting';
 import { showErrorToast } from '../common/notice/toasts';
 import { type DeviceScanner, DeviceScannerService } from '../device/discovery/DeviceScanner';
 import { ConnectionKeeper } from '../device/session/ConnectionKeeper';
+import { followOtherPhones } from '../device/session/newsOfPhones';
 import { otherPhones } from '../device/session/otherPhonesFixture';
 import { type FindOptions, home, soon } from '../device/session/sessionFixture';
 import { lightOf } from '../light/lightOf';
@@ -196,6 +197,16 @@ test.each<
     expect(shown).toEqual(Uint8Array.of(0, 255, 0));
   },
 );
+
+test('an effect that another phone gives a matrix stays when the drawing ends for it', async () => {
+  const { wall, others, controller, panel } = await drawOn();
+  followOtherPhones(others, () => controller);
+  Object.assign(wall.config.ports.get(1)?.lfx ?? {}, { modeType: 'regular', modeId: 11 });
+  others.tellChanged(wall.code, ['modeType', 'modeId']);
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(panel.isLive).toBe(false);
+  expect(wall.config.ports.get(1)?.lfx.modeId).toBe(11);
+});
 
 test('who opens an effect while another phone draws has the panel from the first change on', async () => {
   const { host, wall, panel: before } = await drawOn();

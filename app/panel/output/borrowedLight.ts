@@ -136,8 +136,7 @@ export async function giveLightBack(
   try {
     // Whoever has the light's page open gives it back once it is there again.
     if (!controller.device.isConnected) throw new NotConnectedException();
-    const operations = unaskedOperations(controller);
-    await putBack({ device: controller.device, operations }, needsOf(controller, locks));
+    await putBack(controller, needsOf(controller, locks));
   } catch (error) {
     locks.abandon(code);
     throw error;
@@ -145,26 +144,31 @@ export async function giveLightBack(
   await locks.release(code);
 }
 
-type Player = Pick<DeviceController, 'device' | 'operations'>;
-
 /** All of it leaves at once: the page may be about to let go of the light. */
-function putBack(light: Player, { artNet, effect }: Needs): Promise<unknown> {
-  if (effect) return playOn(light);
-  const { device, operations } = light;
+function putBack(controller: DeviceController, { artNet, effect }: Needs): Promise<unknown> {
+  if (effect) return playOn(controller);
+  const { device } = controller;
+  const operations = unaskedOperations(controller);
   return Promise.all([
     // Somebody may have handed it to a desk meanwhile.
     device.config.operationMode !== 'artNet' && operations.switchOperatingMode('regular'),
-    artNet && saveArtNetConfig(light, artNet),
+    artNet && saveArtNetConfig({ device, operations }, artNet),
   ]);
 }
 
-function playOn({ device, operations }: Player): Promise<unknown> {
+function playOn(controller: DeviceController): Promise<unknown> {
+  const { device, changes, readAt } = controller;
+  const operations = unaskedOperations(controller);
   const { lfx, lfxLoopMode, lfxDurationInLoop } = getLightsConfigData(device.config);
+  // Otherwise somebody has just chosen another effect on another phone, which the record doesn't show yet.
+  const isKnown = changes.isNewest(['modeType', 'modeId'], readAt);
   return Promise.all([
     // Live frames have followed the picture.
     device.config.operationMode === 'tavNet' && operations.switchOperatingMode('regular'),
-    operations.setLfxMode(lfx.modeType, lfx.modeId),
-    lfxLoopMode !== 'single' && operations.setLfxLoopMode(lfxLoopMode, lfxDurationInLoop),
+    isKnown && operations.setLfxMode(lfx.modeType, lfx.modeId),
+    isKnown &&
+      lfxLoopMode !== 'single' &&
+      operations.setLfxLoopMode(lfxLoopMode, lfxDurationInLoop),
   ]);
 }
 
