@@ -11,7 +11,6 @@ import { LightOffOverlay } from '../../common/power/LightOffOverlay';
 import { Spinner } from '../../common/waiting/Spinner';
 import { familyOf } from '../../device/families/familyOf';
 import { messages } from '../../l10n/lightMessages';
-import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import type { Page } from '../../shell/pages/page';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
@@ -20,6 +19,7 @@ import { useFirmwarePrompt } from '../firmware/useFirmwarePrompt';
 import type { Light } from '../Light';
 import { keepMeshGroup } from '../mesh/keepMeshGroup';
 import { LightPreview } from '../picture/LightPreview';
+import type { Drawn } from '../picture/panel/drawnElsewhere';
 import { panelOf } from '../picture/panel/panelOf';
 import { keepGroup } from './keepGroup';
 import { LightActions } from './LightActions';
@@ -48,7 +48,7 @@ export interface LightPageProps {
   /** What the part shows right now; a strip unless another drawing is given. */
   picture?: ReactNode;
   /** What people have drawn and the light plays now; it tells only a number. */
-  drawn?: EffectDocument | undefined;
+  drawn?: Drawn | undefined;
   /** In place of the name of the light. */
   title?: ReactNode;
   /** In place of the way back. */

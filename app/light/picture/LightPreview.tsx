@@ -4,11 +4,11 @@ import { LivePicture } from '../../common/canvas/LivePicture';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { familyOf } from '../../device/families/familyOf';
 import type { LfxModeKey } from '../../device/records/LightsConfigData';
-import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import type { LightState } from '../Light';
 import styles from './LightPreview.module.css';
 import { shiningSides } from './lightOfSide';
 import { lightWith } from './lightWith';
+import type { Drawn } from './panel/drawnElsewhere';
 import { PanelPreview } from './panel/PanelPreview';
 import { RIM_HEIGHT } from './strip/paintEdge';
 import { studio } from './studio';
@@ -29,7 +29,7 @@ export interface LightPreviewProps {
   /** How many lights a panel has, if somebody knows. */
   panel?: LedSize | undefined;
   /** For panels: it plays this, which people have drawn. */
-  drawn?: EffectDocument | undefined;
+  drawn?: Drawn | undefined;
   label?: string;
   className?: string | undefined;
 }

@@ -4,12 +4,11 @@ import type { LedSize } from '../../../base/leds';
 import { LivePicture } from '../../../common/canvas/LivePicture';
 import { StarIcon } from '../../../common/icon/icons';
 import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
-import type { EffectDocument } from '../../../panel/documents/EffectDocument';
 import type { LightState } from '../../Light';
 import { playedEffect } from '../playedEffect';
 import { studio } from '../studio';
 import { isMoving, useStripLook } from '../useStripLook';
-import { DRAWN_ELSEWHERE } from './drawnElsewhere';
+import { DRAWN_ELSEWHERE, type Drawn } from './drawnElsewhere';
 import styles from './PanelPreview.module.css';
 
 export interface PanelPreviewProps {
@@ -19,8 +18,8 @@ export interface PanelPreviewProps {
   shape: 'tile' | 'page';
   /** How many lights it has, if somebody knows. */
   panel?: LedSize | undefined;
-  /** What people have drawn for the panel and it plays now, as far as this phone knows. */
-  drawn?: EffectDocument | undefined;
+  /** What people have drawn for the panel and it plays now. */
+  drawn?: Drawn | undefined;
   label?: string | undefined;
   className?: string | undefined;
 }
@@ -33,7 +32,8 @@ export const PanelPreview = observer((props: PanelPreviewProps) => {
   const { lights, model, isOn, shape, panel, drawn, label, className = '' } = props;
   const look = useStripLook(lights, model, undefined, isOn);
   const { width, height } = panel ?? usualSizes[shape];
-  if (look && !drawn && playedEffect(lights, model).modeType === 'recScene') {
+  const isKept = !drawn && playedEffect(lights, model).modeType === 'recScene';
+  if (look && (isKept || drawn === DRAWN_ELSEWHERE)) {
     return (
       <div className={`${styles[shape]} ${className}`}>
         <span
@@ -49,7 +49,7 @@ export const PanelPreview = observer((props: PanelPreviewProps) => {
   }
   return (
     <div className={`${styles[shape]} ${className}`}>
-      {look && drawn ? (
+      {look && typeof drawn === 'object' ? (
         <LivePicture
           studio={studio}
           drawing="documentOnMatrix"
