@@ -171,3 +171,15 @@ test('the rest of a lamp’s firmware is offered at home and on the page of its 
   await press(page, 'Finish');
   await page.getByText('BRANTEL is back').waitFor();
 });
+
+test('whoever can’t give a lamp its firmware now gets away from it', async () => {
+  const { page, leader, door } = await openHomeOfCar();
+  await openPageOf(page, leader);
+  await press(page, 'Settings');
+  await page.getByRole('button', { name: /^Controllers/ }).click();
+  door.waitsForFirmware = true;
+  await page.getByRole('button', { name: 'Left front door' }).click();
+  await page.getByText('No firmware updates available.').waitFor();
+  await press(page, 'Back');
+  await page.getByRole('button', { name: 'Van: power' }).waitFor();
+});

@@ -8,8 +8,10 @@ import { Illustration } from '../../common/picture/Illustration';
 import { familyOf } from '../../device/families/familyOf';
 import { messages } from '../../l10n/messages';
 import { keepScreenOn } from '../../platform/browser/keepScreenOn';
+import { NavigatorService } from '../../shell/Navigator';
 import type { PropertiesOf } from '../../shell/pages/page';
-import { useLeaveHandler, usePage } from '../../shell/pages/usePage';
+import { useLeaveHandler } from '../../shell/pages/usePage';
+import { services } from '../../shell/services';
 import type { firmware } from '../pages';
 import { LightRadar } from '../search/LightRadar';
 import { shownName } from '../shownName';
@@ -20,20 +22,21 @@ import { problemHelp } from './problemHelp';
 
 /** Gives a light its firmware, and tells how far that is, what is in the way, and how the light is. */
 export const FirmwarePage = observer(({ controller, ...wish }: PropertiesOf<typeof firmware>) => {
-  const page = usePage();
   const update = firmwareUpdateOf(controller);
   // biome-ignore lint/correctness/useExhaustiveDependencies: it begins when the page opens
   useEffect(() => void update.run(wish), [update]);
   const isRunning = update.state === 'processing';
   // Over the network it is the page that writes.
   useEffect(() => (isRunning ? keepScreenOn() : undefined), [isRunning]);
+  // A page of the light below this one would at once begin the update anew, as long as the light waits for firmware.
+  const leave = () => services.get(NavigatorService).popToHome();
   useLeaveHandler(() => {
-    if (!isRunning) return true;
-    showWarningToast(messages.firmwareUpdatingDoNotExit);
+    if (isRunning) showWarningToast(messages.firmwareUpdatingDoNotExit);
+    else leave();
     return false;
   });
   const { title, hint, picture, isFinal } = viewOf(update);
-  const goHome = { text: messages.backToHome, onPress: () => page.close() };
+  const goHome = { text: messages.backToHome, onPress: leave };
   const tryAgain = { text: messages.retry, onPress: () => void update.run(wish) };
   return (
     <PageFrame
