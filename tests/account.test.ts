@@ -2,10 +2,9 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { argb } from '../app/base/color';
 import { type OpenedApp, openApp } from './openApp';
+import { EMAIL, PASSWORD } from './signIn';
 import { storedTexts } from './storedTexts';
 
-const EMAIL = 'ada@example.com';
-const PASSWORD = 'lamp-42!';
 const NEW_PASSWORD = 'Dusk_7~';
 
 const openNew = () => openApp({ preferences: { 'home:splashPageShown': true } });

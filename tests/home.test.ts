@@ -3,9 +3,7 @@ import { expect, test } from 'vitest';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { leaveLight } from './addingLights';
 import { openApp } from './openApp';
-
-const EMAIL = 'ada@example.com';
-const PASSWORD = 'lamp-42!';
+import { EMAIL, PASSWORD, signIn } from './signIn';
 
 const homeNames = ['Living room shelf', 'Kitchen counter', 'Study wall', 'Balcony'];
 
@@ -91,10 +89,7 @@ test('order, names and removals reach the light, the phone and the account', asy
   const { page, home, reload } = await openHome();
   home.cloud.addAccount(EMAIL, PASSWORD);
   await press(page, 'Tap to sign in');
-  await page.getByLabel('Email', { exact: true }).fill(EMAIL);
-  await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
-  await press(page, 'Sign in');
-  await page.getByLabel('Email', { exact: true }).waitFor({ state: 'detached' });
+  await signIn(page);
   const known = () => Object.values(home.cloud.accounts.get(EMAIL)?.devices ?? {});
   await expect.poll(() => known().length).toBe(4);
 

@@ -2,10 +2,8 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { type OpenedApp, openApp } from './openApp';
 import { drag, press } from './openLight';
+import { EMAIL, PASSWORD, signIn } from './signIn';
 import { touchable } from './touchable';
-
-const EMAIL = 'ada@example.com';
-const PASSWORD = 'lamp-42!';
 
 const see = (page: Page, text: string | RegExp) => page.getByText(text).first().waitFor();
 const pressRow = (page: Page, name: RegExp) =>
@@ -16,9 +14,7 @@ async function openSignedIn(): Promise<OpenedApp> {
   const { page, home } = app;
   home.cloud.addAccount(EMAIL, PASSWORD);
   await press(page, 'Tap to sign in');
-  await page.getByLabel('Email', { exact: true }).fill(EMAIL);
-  await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
-  await press(page, 'Sign in');
+  await signIn(page);
   await press(page, 'Me');
   return app;
 }

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { inLanguage } from './inLanguage';
 import type { OpenedApp } from './openApp';
+import { EMAIL, PASSWORD } from './signIn';
 import { touchable } from './touchable';
 
 /** The name of a button to press, or whatever else has to be done. */
@@ -11,9 +12,6 @@ export type Way = readonly [place: string, ...steps: Step[]];
 
 /** By the pages that they lead past. */
 export type Walks = Readonly<Record<string, readonly Way[]>>;
-
-const EMAIL = 'ada@example.com';
-const PASSWORD = 'lamp-42!';
 
 const HOME: Step = ({ reload }) => reload();
 
