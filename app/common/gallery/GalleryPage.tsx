@@ -6,6 +6,7 @@ import { IconButton } from '../button/IconButton';
 import { PressableArea } from '../button/PressableArea';
 import { OverlayArea } from '../overlay/OverlayArea';
 import { PageFrame } from '../page/PageFrame';
+import { useSelectedInSight } from '../scroll/useSelectedInSight';
 import type { GalleryEntry } from './GalleryEntry';
 import styles from './GalleryPage.module.css';
 
@@ -20,6 +21,7 @@ const groups = [...new Set(entries.map((entry) => entry.group))].sort();
 export function GalleryPage() {
   const [group, setGroup] = useState(decodeURIComponent(location.hash.slice(1)) || groups[0]);
   const [scheme, setScheme] = useState(systemScheme);
+  const shownGroup = useSelectedInSight<HTMLElement>(group);
   const other = scheme === 'dark' ? 'light' : 'dark';
 
   useEffect(() => {
@@ -37,14 +39,7 @@ export function GalleryPage() {
           </IconButton>
         }
         header={
-          <nav
-            className={styles.groups}
-            aria-label="Groups"
-            ref={(nav) => {
-              const shown = nav?.querySelector('[aria-current]');
-              shown?.scrollIntoView({ inline: 'center', block: 'nearest' });
-            }}
-          >
+          <nav className={styles.groups} aria-label="Groups" ref={shownGroup}>
             {groups.map((each) => (
               <PressableArea
                 key={each}
