@@ -12,18 +12,14 @@ export interface Chain {
 const ROOM = 150;
 const STRIP = 7;
 
-const mostParts: Chain = { strips: Math.floor(ROOM / STRIP), adapters: ROOM };
-
 export const hasWallLights = ({ model }: Light): boolean =>
   familyOf(model).codes.configWallLight !== undefined;
 
-/** One of each, unless the light has told something else. */
-export function chainOf({ speaker }: Light): Chain {
-  const [strips = 1, adapters = 1] = speaker?.config.extra ?? [];
-  return {
-    strips: clamp(strips, 0, mostParts.strips),
-    adapters: clamp(adapters, 0, mostParts.adapters),
-  };
+/** One of each, unless the light has told something else. Of more than it drives, what fits: people go on from there. */
+export function chainOf({ speaker }: Pick<Light, 'speaker'>): Chain {
+  const [toldStrips = 1, adapters = 1] = speaker?.config.extra ?? [];
+  const strips = clamp(toldStrips, 0, Math.floor(ROOM / STRIP));
+  return { strips, adapters: clamp(adapters, 0, ROOM - STRIP * strips) };
 }
 
 /** Something has to hang there. */
