@@ -44,7 +44,7 @@ export class Entrance {
   /** Connections whose key waits to be looked at. */
   readonly #waiting = new WeakSet<Socket>();
 
-  /** By those whom they make another phone. */
+  /** The phones for which keys were lent, by those keys. */
   readonly #lent = new Map<string, LentKey>();
   readonly #stored: () => readonly string[];
 
