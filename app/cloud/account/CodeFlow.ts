@@ -34,6 +34,8 @@ export class CodeFlow {
   readonly #sent: SentCode | undefined;
   /** The cloud may have taken the code without the app hearing of it. */
   #mayBeUsedUp = false;
+  /** The cloud has been asked for what the proof is good for. */
+  #isProofUsed = false;
 
   /**
    * `start.token` is there when a code was asked for before the flow began. With `start.sent`, it goes on
@@ -118,6 +120,21 @@ export class CodeFlow {
       this.isVerified = true;
       this.token = proof.value.token;
     });
+  }
+
+  /**
+   * Asks the cloud for what the proof is good for, which is done only once. Refused at a later try, that may be done
+   * already: an earlier answer got lost, or came too late. Then `isDone` tells.
+   */
+  async askOnce(ask: () => Promise<unknown>, isDone: () => Promise<boolean>): Promise<void> {
+    const isRepeated = this.#isProofUsed;
+    this.#isProofUsed = true;
+    try {
+      await ask();
+    } catch (error) {
+      const mayBeDone = isRepeated && !isUnanswered(error);
+      if (!mayBeDone || !(await isDone())) throw error;
+    }
   }
 
   async #goOn(sent: SentCode): Promise<void> {

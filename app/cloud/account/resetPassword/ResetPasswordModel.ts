@@ -4,7 +4,7 @@ import { withBusy } from '../../../common/waiting/withBusy';
 import { messages } from '../../../l10n/messages';
 import type { OpenPage } from '../../../shell/pages/OpenPage';
 import type { AccountApi } from '../../AccountApi';
-import { isUnanswered, unwrapCloudResult } from '../../CloudResponse';
+import { unwrapCloudResult } from '../../CloudResponse';
 import { CodeFlow } from '../CodeFlow';
 import { NewPassword } from '../NewPassword';
 import type { SentCode } from '../SentCode';
@@ -15,7 +15,6 @@ export class ResetPasswordModel {
 
   readonly #api: AccountApi;
   readonly #page: OpenPage<string>;
-  #hasAsked = false;
 
   constructor(api: AccountApi, page: OpenPage<string>, account: string, sent: SentCode) {
     this.#api = api;
@@ -41,15 +40,9 @@ export class ResetPasswordModel {
   async #changePassword(): Promise<void> {
     const { account, token } = this.codeFlow;
     const { password } = this.newPassword;
-    const isRepeated = this.#hasAsked;
-    this.#hasAsked = true;
-    try {
-      unwrapCloudResult(await this.#api.setPassword(token, password));
-    } catch (error) {
-      // The password may be set already: the answer to an earlier try got lost, or came too late.
-      const mayBeSet = isRepeated && !isUnanswered(error);
-      if (mayBeSet && (await this.#api.tokensFor(account, password))) return;
-      throw error;
-    }
+    await this.codeFlow.askOnce(
+      async () => unwrapCloudResult(await this.#api.setPassword(token, password)),
+      async () => (await this.#api.tokensFor(account, password)) !== undefined,
+    );
   }
 }

@@ -4,7 +4,7 @@ import { messages } from '../../../l10n/messages';
 import type { Lifetime } from '../../../shell/Lifetime';
 import type { Navigator } from '../../../shell/Navigator';
 import type { AccountApi } from '../../AccountApi';
-import { answerOf, isUnanswered } from '../../CloudResponse';
+import { answerOf, payloadOf } from '../../CloudResponse';
 import { CodeFlow } from '../CodeFlow';
 import { closeAccountPages } from '../closeAccountPages';
 import { NewPassword } from '../NewPassword';
@@ -16,7 +16,6 @@ export class SignUpModel {
 
   readonly #api: AccountApi;
   readonly #navigator: Navigator;
-  #hasAsked = false;
 
   constructor(api: AccountApi, navigator: Navigator, lifetime: Lifetime, sent?: SentCode) {
     this.#api = api;
@@ -45,15 +44,9 @@ export class SignUpModel {
   async #makeAccount(signal: AbortSignal): Promise<void> {
     const { account, token } = this.codeFlow;
     const { password } = this.newPassword;
-    const isRepeated = this.#hasAsked;
-    this.#hasAsked = true;
-    try {
-      await answerOf(this.#api.signUp(account, token, password, signal));
-    } catch (error) {
-      // The account may be there already: the answer to an earlier try got lost, or came too late.
-      const mayBeThere = isRepeated && !isUnanswered(error);
-      if (mayBeThere && (await this.#api.signIn(account, password, signal)).payload) return;
-      throw error;
-    }
+    await this.codeFlow.askOnce(
+      () => answerOf(this.#api.signUp(account, token, password, signal)),
+      async () => payloadOf(await this.#api.signIn(account, password, signal)) !== undefined,
+    );
   }
 }
