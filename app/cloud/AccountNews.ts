@@ -86,7 +86,8 @@ export class AccountNews implements NewsHere {
     const hadMembers = (uuid: string) => this.before(uuid)?.deviceCodes?.length !== 0;
     return this.#groups.groups
       .filter(({ unsynced, deviceCodes }) => unsynced && deviceCodes.length === 0)
-      .flatMap(({ uuid }) => (hadMembers(uuid) ? uuid : []));
+      .map(({ uuid }) => uuid)
+      .filter(hadMembers);
   }
 
   /** All that can change of what the account is told. */

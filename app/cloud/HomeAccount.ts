@@ -359,8 +359,8 @@ export class HomeAccount {
    * more than what it doesn't know.
    */
   async #exchange(uid: string): Promise<void> {
-    if (this.#account.signedInUid !== uid) return;
     this.#exchangeDue = undefined;
+    if (this.#account.signedInUid !== uid) return;
     await this.#moveIn(uid);
     // Something may be added until it has answered, and is told then, too.
     if (await this.#ask(uid, [], [])) await this.#withNews(() => this.#tellAll(uid));
@@ -436,9 +436,8 @@ export class HomeAccount {
 
   #exchangeSoon(): void {
     const uid = this.#account.signedInUid;
-    if (this.#exchangeDue === uid) return;
+    if (uid === undefined || this.#exchangeDue === uid) return;
     this.#exchangeDue = uid;
-    if (uid === undefined) return;
     const exchanged = this.#requests.run(() => this.#exchange(uid));
     exchanged.catch((error: unknown) => logError(TAG, error));
   }
