@@ -182,7 +182,6 @@ test.each<[string, number, object | undefined, number, number]>([
   ['a matrix', 158, undefined, 6, 1200],
   ['a matrix without pixels', 158, undefined, 5, 3600],
   ['a strip that tells nothing', 31, undefined, 6, 600],
-  ['a scene strip that tells nothing', 195, undefined, 6, 1200],
   ['a model that tells', 158, { maxPixelChannels: 2700 }, 8, 675],
   ['a model of a damaged catalogue', 158, { maxPixelChannels: '2700' }, 14, 720],
   ['a model that has none', 158, { maxPixelChannels: -5 }, 6, 0],

@@ -72,7 +72,6 @@ export const scene: FamilyDescription = {
   favorites: [{ holds: 'all', ...usualSlots }],
   colorPresets: 'scene',
   hasScene: true,
-  pixelChannels: 3600,
   ownEffects: {
     mostColors: () => 14,
     wantsAll: false,
