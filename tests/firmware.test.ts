@@ -172,14 +172,29 @@ test('the rest of a lamp’s firmware is offered at home and on the page of its 
   await page.getByText('BRANTEL is back').waitFor();
 });
 
-test('whoever can’t give a lamp its firmware now gets away from it', async () => {
+test('a lamp for which there is no firmware can be left alone, and taken out of its car', async () => {
   const { page, leader, door } = await openHomeOfCar();
+  const question = page.getByRole('heading', { name: 'Finish the update of BRANTEL?' });
+  const place = page.getByRole('button', { name: 'Left front door' });
+  const openPlaces = async () => {
+    await press(page, 'Settings');
+    await page.getByRole('button', { name: /^Controllers/ }).click();
+  };
   await openPageOf(page, leader);
-  await press(page, 'Settings');
-  await page.getByRole('button', { name: /^Controllers/ }).click();
+  await openPlaces();
   door.waitsForFirmware = true;
-  await page.getByRole('button', { name: 'Left front door' }).click();
+  await place.click();
+  await page.getByRole('button', { name: /^Firmware Update/ }).click();
   await page.getByText('No firmware updates available.').waitFor();
   await press(page, 'Back');
-  await page.getByRole('button', { name: 'Van: power' }).waitFor();
+  await question.waitFor();
+  await press(page, 'Later');
+  await openPageOf(page, leader);
+  await question.waitFor();
+  await press(page, 'Later');
+  await openPlaces();
+  await place.click();
+  await press(page, 'Remove from the car');
+  await press(page, 'Remove');
+  await place.waitFor({ state: 'detached' });
 });

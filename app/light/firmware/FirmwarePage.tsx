@@ -28,7 +28,7 @@ export const FirmwarePage = observer(({ controller, ...wish }: PropertiesOf<type
   const isRunning = update.state === 'processing';
   // Over the network it is the page that writes.
   useEffect(() => (isRunning ? keepScreenOn() : undefined), [isRunning]);
-  // A page of the light below this one would at once begin the update anew, as long as the light waits for firmware.
+  // Pages of the light that are still open show what it was like before.
   const leave = () => services.get(NavigatorService).popToHome();
   useLeaveHandler(() => {
     if (isRunning) showWarningToast(messages.firmwareUpdatingDoNotExit);

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { logDebug, logError } from '../../../base/log';
-import { RefreshIcon } from '../../../common/icon/icons';
+import { FirmwareIcon, RefreshIcon } from '../../../common/icon/icons';
 import { SettingsCard } from '../../../common/page/SettingsCard';
 import { SettingsTile } from '../../../common/page/SettingsTile';
 import { Spinner } from '../../../common/waiting/Spinner';
@@ -56,8 +56,20 @@ export const MemberCard = observer(({ leader, controller, place }: MemberCardPro
           </p>
         </div>
       </div>
-      {device.isConnected && (
+      {device.isConnected && !device.needsFirmware && (
         <SettingsList light={lightOf({ kind: 'single', controller })} groups={[firmwareRows]} />
+      )}
+      {device.needsFirmware && (
+        <SettingsCard>
+          <SettingsTile
+            icon={FirmwareIcon}
+            title={messages.firmwareUpdate}
+            subtitle={messages.finishUpdateHint}
+            onPress={() =>
+              void services.get(NavigatorService).open(firmware, { controller, isForced: true })
+            }
+          />
+        </SettingsCard>
       )}
       {isSilent && (
         <SettingsCard>
@@ -101,10 +113,7 @@ function useReached(controller: DeviceController, isLeader: boolean): [boolean, 
 
 async function open(controller: DeviceController, signal: AbortSignal): Promise<void> {
   await reach(controller, signal);
-  if (controller.device.needsFirmware) {
-    void services.get(NavigatorService).open(firmware, { controller, isForced: true });
-    return;
-  }
+  if (controller.device.needsFirmware) return;
   // The page of the car has asked for its leader alone.
   checkFirmware(firmwareApi(), controller.device)
     .then((updates) => keepOffer(controller.device, updates))

@@ -27,13 +27,13 @@ export async function leaveCar(car: Car, controller: DeviceController): Promise<
     return led !== undefined && led.groupId !== set.groupId;
   };
   // The controller has to be told, or it would go on to follow the car. Its card on the page may still be connecting
-  // it.
-  if (device.isOnline) {
+  // it. One that waits for firmware understands nothing else.
+  if (device.isOnline && !device.needsFirmware) {
     await surely(controller, async (operations) => {
       if (!leadsAnother()) await operations.unbindGroup(set.groupId);
     }).catch((error) => logError('leaveCar', `unbind group failed: ${error}`));
-    await controller.disconnect();
   }
+  await controller.disconnect();
   // Before the leader forgets it: what only the app takes for a member has no place in the car, and nobody
   // could take it out any more.
   const account = services.get(HomeAccountService);
