@@ -8,7 +8,7 @@ import type { SentChanges } from './SentChanges';
 
 export interface SendOptions {
   place?: LightPlace | undefined;
-  /** Masks the arguments; so it is unless told otherwise. */
+  /** Masks the arguments, unless this is false. */
   withKey?: boolean;
   recipient?: Recipient | undefined;
   /** Leaves at once or not at all. */

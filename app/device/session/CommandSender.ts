@@ -123,7 +123,7 @@ export class CommandSender {
         ? connection.transferInBlocks(transfer)
         : connection.transferAsOne(transfer, pauseMs));
     } catch (error) {
-      // Meanwhile nobody has asked whether it is still there.
+      // Meanwhile nobody has asked whether the device is still there.
       if (error instanceof TimeoutException) connection.transport.checkAlive?.();
       throw error;
     }
@@ -147,7 +147,7 @@ export class CommandSender {
     };
   }
 
-  /** Of a command that is about to leave. */
+  /** Gives the code of a command that is about to leave, and notes the command in the log. */
   #codeOf({ transport }: Connection, command: Command, args: ArrayLike<number>): number {
     const { codes, packets } = familyOf(this.#device.model);
     const code = packets.channels ? codes[command] : commandCode(command, codes);
@@ -156,8 +156,8 @@ export class CommandSender {
     }
     const shown = hasSecretArguments(command) ? HIDDEN_BYTES : bytesText(args);
     const way = `${transport.kind} ${transport.address}`;
-    // The log has the code that most families use for this command, whatever this family uses: so it reads alike for
-    // all of them.
+    // The log has the code that most families use for this command, whatever this family uses: the log then reads alike
+    // for all families.
     const digits = (commandCode(command) ?? code).toString(16).padStart(2, '0');
     logDebug('CommandSender', `${command}#${digits} -> ${shown} => ${way}`);
     return code;

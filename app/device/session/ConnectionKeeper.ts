@@ -11,7 +11,7 @@ import { type DeviceTarget, leaderOf, listenersOf } from './DeviceTarget';
 
 const LOCATE_TIMEOUT_MS = 7000;
 const ROUND_PAUSE_MS = 2000;
-/** After so long, people who wait for a light are told that it can't be had. It is still looked for. */
+/** After so long, people who wait for a light are told that it can't be had. The light is still looked for. */
 const PATIENCE_MS = 5000;
 
 export interface KeeperParts {

@@ -29,7 +29,7 @@ const FIRST_BUILT_IN_ADDRESS = 0xfe00;
 /** Several controllers that are driven together. */
 export class DeviceGroup {
   readonly kind: DeviceGroupKind;
-  /** For a set, it is made from its leader's code. */
+  /** That of a set is made from the code of its leader. */
   readonly uuid: string;
   readonly model: DeviceModel;
   /** Where the members of a mesh group listen. Each account has its own mesh, with other addresses. */
@@ -77,8 +77,8 @@ export class DeviceGroup {
   }
 
   /**
-   * The model that the group's page goes by. A group is made for all models that derive from one, and its members
-   * often have more than that one: white light, or more channels.
+   * The model that the group's page goes by. A group is made for all models that derive from one, and its members often
+   * have more than that model: white light, or more channels.
    */
   get commonModel(): DeviceModel {
     if (this.kind !== 'plain') return this.model;
@@ -105,8 +105,8 @@ export class DeviceGroup {
   }
 
   /**
-   * A connected member, with colors if there is such a one: on the page of a white lamp, nobody could set the colors
-   * of the others.
+   * A connected member, if possible one with colors: on the page of a white lamp, nobody could set the colors of the
+   * others.
    */
   get #firstConnected(): DeviceController | undefined {
     const { connectedMembers } = this;

@@ -26,7 +26,10 @@ const QUICK_OPEN_MS = 500;
 const RETRIES = 2;
 
 export interface ConnectOptions {
-  /** Only this kind of connection is tried. Without it, all are that the device answers on, one after the other. */
+  /**
+   * Only this kind of connection is tried. Without a kind, all on which the device answers are tried, one after the
+   * other.
+   */
   kind?: ConnectionCapability;
   /** Further attempts after the first, for each kind. */
   retries?: number;

@@ -114,7 +114,7 @@ const shownBy = ({ shownMember }: DeviceGroup, at?: LightPlace) =>
 
 /**
  * Has one member of a group do something by itself, as near to what the others show as it can. `before` is what the
- * others showed until all of them were told to do so.
+ * others showed until they were told the same.
  */
 export async function runOnMember(
   group: DeviceGroup,
@@ -131,8 +131,8 @@ export async function runOnMember(
     const operations = bindOperations({ controller: member, place: at ?? {}, through });
     await action(operations, standsIn(member, group, at) ? [] : reached, false);
     await tellNearest(member, group, at);
-    // A message for one takes longer than one for all: if people have chosen something else for the group meanwhile,
-    // that holds in the end.
+    // A message for one member takes longer than a message for all. If people have chosen something else for the group
+    // meanwhile, the member is told that again.
     group.told.noteOvertaken(device, begunAt);
     return;
   }

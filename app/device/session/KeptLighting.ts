@@ -10,7 +10,7 @@ import { groupedChannelText } from '../records/recordTexts';
 import { fromLightingRow, type LightingRow, lastEffectsOf, toLightingRow } from './lightingRow';
 import { pendingChanges } from './SentChanges';
 
-/** Stored once for all that a tap changes, one right after the other. */
+/** A tap changes several things, one right after the other: they are stored together. */
 const KEEP_AFTER_MS = 50;
 /** While a finger drags, values change faster than they are worth keeping. */
 const KEEP_EVERY_MS = 1000;
@@ -112,7 +112,7 @@ export class KeptLighting {
       (rows) => {
         // Lights that go leave behind what they showed.
         if (rows.length > 0) shown = rows;
-        // Soon, since people who load the app anew right after a tap would find what was there before it.
+        // Soon, since people who load the app anew right after a tap would find what was there before the tap.
         const wait = Math.max(keptAt + KEEP_EVERY_MS - performance.now(), KEEP_AFTER_MS);
         timer ??= setTimeout(keepShown, wait);
       },

@@ -14,8 +14,8 @@ import { pendingChanges } from './SentChanges';
 const SETTLED_MS = 2000;
 
 /**
- * Remembers what lights showed when this phone last spoke with them. Lights on the local network tell it again at
- * once, others only when somebody opens them: until then, they look as they did.
+ * Remembers what lights showed when this phone last spoke with them. Lights on the local network tell their look again
+ * at once, others only when somebody opens them: until then, they look as they did.
  */
 export class LastLooks {
   readonly #preferences: Preferences | undefined;
@@ -49,8 +49,8 @@ export class LastLooks {
   }
 
   /**
-   * Older strips keep the gradient that somebody has drawn, but don't tell it. Without it, changing one of its colors
-   * would cost all others.
+   * Older strips keep the gradient that somebody has drawn, but don't tell it. If the phone forgot the gradient,
+   * changing one of its colors would cost all others.
    */
   #followGradient({ code, model, config }: Device): void {
     const [lights] = config.ports.values();

@@ -22,7 +22,7 @@ export const pendingChanges = new PendingChanges();
 
 export interface SentChange {
   change: Change;
-  /** Takes the place of any earlier one of the same topic. */
+  /** The command takes the place of any earlier one of the same topic. */
   topic: string | undefined;
   /** Where in the light it went. */
   place?: LightPlace;
@@ -234,8 +234,8 @@ export class SentChanges {
   async #send(waiting: Waiting): Promise<void> {
     const { change } = waiting;
     const sent = waiting.send();
-    // Other phones hear it at the same moment. One that reads the light before it knows of this change would take its
-    // own last change for lost.
+    // Other phones hear of the change at the same moment. A phone that read the light before it knew of this change
+    // would take its own last change for lost.
     if (!waiting.isQuestion) this.announce(waiting.isRepeated ? undefined : change);
     const outcome = await sent;
     change.sentAt = performance.now();

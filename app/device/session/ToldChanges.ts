@@ -34,8 +34,8 @@ const lasting = {
 type LastingOperation = keyof typeof lasting;
 
 /**
- * Whether a light that was away is told. What it kept then says: only if it still keeps that, as nobody has drawn on it
- * since. Where that isn't known, it isn't told.
+ * Whether a member that was away is told when it is back. A text is what the member kept when it went away: if it keeps
+ * something else by then, somebody has drawn on that very member, which is left as it is.
  */
 type Missed = boolean | string;
 
@@ -44,7 +44,7 @@ export interface ToldChange {
   readonly args: readonly unknown[];
   readonly place: LightPlace | undefined;
   readonly at: number;
-  /** By code, members that haven't heard it. */
+  /** By their codes, the members that haven't heard of this change. */
   readonly missed: Readonly<Record<string, Missed>>;
 }
 
@@ -74,7 +74,7 @@ function readStored(): Record<string, ToldChange[]> {
   }
 }
 
-/** For one that is away now. */
+/** What decides later whether a member that is away now is told. False if nobody knows what the member keeps. */
 function missedNow({ config, isConfigKnown }: Device, name: LastingOperation): Missed {
   if (!isKept(name)) return true;
   if (!isConfigKnown) return false;
@@ -129,7 +129,7 @@ export class ToldChanges {
     });
   }
 
-  /** A member may not have heard what it was told in that time, be it by `take`. */
+  /** To be called when a member may not have heard what it was told in that time, nor what `take` had given for it. */
   noteLost(device: Device, duringMs: number): void {
     const { code } = device;
     runInAction(() => {
@@ -141,7 +141,10 @@ export class ToldChanges {
     this.#edit(code, true, (change) => change.at >= since || keys.includes(keyOf(change)));
   }
 
-  /** What people have asked for since may have been there before something older, which took its place. */
+  /**
+   * To be called when a message for this member alone may have arrived after newer ones for the whole group: the member
+   * is then told those again.
+   */
   noteOvertaken({ code }: Device, since: number): void {
     this.#edit(code, true, ({ at }) => at > since);
   }

@@ -12,7 +12,7 @@ export function keptLightingIn(store: LocalStore): () => Promise<KeptLighting> {
   const load = async () => new (await import('./KeptLighting')).KeptLighting(store);
   return () => {
     kept ??= load().catch((error: unknown) => {
-      // The next one who needs it tries again.
+      // Whatever needs this code next tries again.
       kept = undefined;
       throw error;
     });

@@ -6,8 +6,8 @@ import { type Side, sideOf } from '../records/lfxModes';
 import { missingSide, mixedLike, nearestTo, sidePlayed, whiteOf } from './nearestLook';
 
 /**
- * The operations of a member whose group can show more than it can. Commands that would leave it dark set it to the
- * nearest that it can show.
+ * The operations of a member whose group can show more than it can. Commands that would leave the member dark set it to
+ * the nearest that it can show.
  */
 export function nearestOperations(
   device: DeviceOperations,
@@ -39,7 +39,7 @@ export function nearestOperations(
 }
 
 /**
- * When the group goes back to a side that this member can show, it follows: before, it had only come near to the
+ * When the group goes back to a side that this member has, the member follows: before, it could only come near to the
  * other side, which it lacks.
  */
 export async function goBack(

@@ -2,7 +2,7 @@ import { observable } from 'mobx';
 import { Emitter } from '../../base/Emitter';
 import type { News } from '../../platform/OtherPhones';
 
-/** The news of one phone, which hears them as if another had told them. */
+/** The news that one phone hears, as if another phone had told them. */
 export function otherPhones() {
   const news = new Emitter<News>();
   const busy = observable.set<string>();

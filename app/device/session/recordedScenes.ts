@@ -16,7 +16,7 @@ export interface RenderedEffect {
 }
 
 interface TransferOptions {
-  /** For each piece of it. */
+  /** For each piece of the data. */
   timeoutMs?: number;
   onProgress?: TransferProgress | undefined;
   /** Called for each piece with the time that the controller took to answer it. */

@@ -82,7 +82,7 @@ export async function runOperation<Name extends SingleOperation>(
           }
           return step.isConfirmedByReport ? 'unknown' : outcome;
         } catch (error) {
-          // The link has ended while it was on its way. If the light is back at once, it reports.
+          // The link has ended while the command was on its way. If the light is back at once, it reports.
           if (controller.isAwaited && change.fields.size > 0 && !isTold(error)) return 'unknown';
           throw error;
         }

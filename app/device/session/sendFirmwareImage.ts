@@ -11,7 +11,7 @@ const PAUSE_MS = 100;
 export interface FirmwareImage {
   version: number;
   data: Uint8Array;
-  /** Which of the controller's processors it is for. */
+  /** Which of the controller's processors the image is for. */
   kind?: number;
 }
 

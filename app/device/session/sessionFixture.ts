@@ -52,7 +52,7 @@ export function home() {
     virtual: VirtualController,
     { over = ['lan'], mtu, events }: FindOptions = {},
   ) {
-    // Another phone may have found it before.
+    // Another phone may have found the controller before.
     if (!lan.addressOf(virtual)) await lan.plugIn(virtual);
     radio.place(virtual, mtu === undefined ? {} : { mtu });
     const device = createDevice({

@@ -41,8 +41,8 @@ export function standsIn(member: CommandRoad, group: MeshGroup, at?: LightPlace)
 const running = new WeakMap<MeshGroup, Promise<void>>();
 
 /**
- * Tells the members that need it, one after the other. If the group is told something meanwhile, that leaves before
- * the next of them, and they follow that.
+ * Tells the members that need it, one after the other. If the group is told something else meanwhile, that message
+ * leaves first, and the members that are still due follow it.
  */
 export function showNearest(group: MeshGroup, at?: LightPlace): Promise<void> {
   const work = running.get(group) ?? tellAll(group, at).finally(() => running.delete(group));

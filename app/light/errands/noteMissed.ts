@@ -5,7 +5,8 @@ import type { DeviceGroup } from '../../device/session/DeviceGroup';
 
 /**
  * Until the returned function is called, notes which lights of mesh groups can't have heard what was passed on to them:
- * nobody asks for it, and they don't say so. A light without power hears nothing, and one that was reset has lost it all.
+ * lights don't confirm such messages. A light without power hears nothing, and a light that was reset has lost all that
+ * it was told.
  */
 export function noteMissed(
   groups: () => readonly DeviceGroup[],

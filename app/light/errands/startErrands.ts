@@ -24,7 +24,7 @@ export function startErrands(services: Services): void {
     const opened = await services.get(MeshService)();
     runInAction(() => mesh.set(opened));
   };
-  // Lights of a mesh show who reaches them, and whether they are the user's, only once it is open.
+  // Who reaches the lights of a mesh, and whether they are the user's, shows only once the mesh is open.
   reaction(
     () =>
       !isCutOff() && [...devices.stored(), ...devices.seen].some(({ model }) => isOfMesh(model)),

@@ -85,7 +85,7 @@ export class Mesh {
     return new MeshTransport(this.manager, this.#links, device, address);
   }
 
-  /** Whether a light has power and is near another one. */
+  /** Whether a light has power, and another light of the mesh is near enough to reach it. */
   answers(device: Device): Promise<boolean> {
     return this.#links.answers(device);
   }
@@ -212,8 +212,8 @@ export class Mesh {
 
   /**
    * Forgets groups that the user's lists no longer have: the app ended while it told their members. A group that
-   * another phone is just making is listed soon, so it is given time. The members hear of it as if they had been
-   * away.
+   * another phone is just making is listed soon, so it is given time. The members then hear that the group is gone, as
+   * if they had been away.
    */
   async forgetOldGroups(): Promise<void> {
     const { manager } = this;
@@ -237,10 +237,10 @@ export class Mesh {
   }
 
   /**
-   * Remote controls add lights by themselves, and give them addresses. Gives a remote control new addresses for that,
-   * or nothing if it can go on with those that it has told. New ones are what is left of its earlier range, since it
-   * may have forgotten that range, or never tell it. Only if that is used up, or others have it, the range is a fresh
-   * one.
+   * Remote controls add lights by themselves, and give them addresses. Gives a remote control a new range of addresses,
+   * or nothing if the control can go on with the range that it has told. The new range is what is left of the earlier
+   * one, which the control may have forgotten, or never tells. Only if the earlier range is used up, or others have it,
+   * the new one is fresh.
    */
   async allotAddresses(
     code: string,
@@ -256,7 +256,7 @@ export class Mesh {
       const next = range.end - told.remaining + 1;
       const { first, limit } = unicastAllotment;
       const isCredible = first <= range.start && range.start <= next && range.end <= limit;
-      // A range that can't be true says nothing, and a new one wouldn't change that.
+      // A control that tells an impossible range would do so after getting a new one, too.
       if (hasNoted || !isCredible) return undefined;
       if (firstUnusedIn(kept, range) <= next) {
         await this.#noteRange(code, range);
@@ -297,8 +297,8 @@ export class Mesh {
   }
 
   /**
-   * To be called before the user's home forgets lights: if the app ends until they are told, its next start tells
-   * them.
+   * To be called before the user's home forgets lights: if the app ends before the lights have been told, its next
+   * start tells them.
    */
   async expectToLeave(devices: readonly Device[]): Promise<void> {
     const codes = devices.map(({ code }) => code);
@@ -326,11 +326,12 @@ export class Mesh {
 
   /**
    * To be called when a light was just being added, and its user gave up or the app ended. If the light has joined by
-   * then, it is told to leave, unless it is the user's or somebody wants it again. False if it couldn't be told.
+   * then, the light is told to leave, unless it is the user's or somebody wants it again. False if the light couldn't
+   * be told.
    */
   async letGo(device: Device, visitor?: Visitor): Promise<boolean> {
     const hasJoined = await this.#links.isUnsettled(device, visitor);
-    // Its user may have tapped the light again, or the phone of somebody else at home is just adding it.
+    // The user may have tapped the light again, or somebody else at home is just adding it.
     const isInUse = device.link !== 'disconnected' || device.heldBy !== undefined;
     const isWanted = isInUse || this.manager.isOwned(device.code);
     if (!hasJoined || isWanted) return true;

@@ -27,7 +27,7 @@ interface Person {
 
 interface FolderCopy {
   phone: PhoneWithMesh;
-  /** A guest's lists, which lie in it, too. */
+  /** The lists of a guest, which lie in the data folder, too. */
   lights: readonly VirtualController[];
   groups: readonly (readonly [string, ReadonlySet<VirtualController>])[];
   gone: readonly string[];

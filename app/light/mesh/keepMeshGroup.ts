@@ -7,7 +7,7 @@ import type { Light } from '../Light';
 import { awaitMembers } from './awaitMembers';
 import { MeshService } from './meshService';
 
-/** Of the clock that a group follows: all of the maker's apps use this number for every group. */
+/** The number of the clock that a group follows: all of the maker's apps use this number for every group. */
 const MASTER_ID = 0x11223344;
 
 /**

@@ -9,7 +9,7 @@ export function meshIn(services: Services): () => Promise<Mesh> {
   const open = async () => (await import('./openMesh')).openMesh(services);
   return () => {
     opened ??= open().catch((error: unknown) => {
-      // The next one who needs the mesh tries again.
+      // Whatever needs the mesh next tries again.
       opened = undefined;
       throw error;
     });

@@ -21,8 +21,8 @@ export async function releaseLights(services: Services): Promise<readonly string
     await Promise.all(lights.map((light) => controllers.of(light).disconnect()));
     const mesh = await services.get(MeshService)();
     const missed = await mesh.removeLights(lights);
-    // The cloud may refuse the account meanwhile. Its keys then leave the phone, and nobody knows which lights were
-    // told.
+    // The cloud may refuse the account meanwhile. The account's keys then leave the phone, and nobody knows which
+    // lights were told.
     return (account.signedInUid === uid ? missed : lights).map(shownName);
   } catch (error) {
     logError('releaseLights', error);

@@ -6,7 +6,7 @@ import { errandsOf } from '../errands/errands';
 import { runErrands } from '../errands/runErrands';
 import { Mesh } from './Mesh';
 
-/** The app is closed, whatever it does: its phone, as it is left. */
+/** Closes the app, whatever it is doing, and gives its phone as the app leaves it. */
 export function end({ phone, radio, closing }: OpenApp): PhoneWithMesh {
   closing.abort();
   for (const light of radio.controllers) radio.peripheralOf(light)?.carryAway();
@@ -14,7 +14,7 @@ export function end({ phone, radio, closing }: OpenApp): PhoneWithMesh {
   return copyOf(phone);
 }
 
-/** With another copy of its data folder. */
+/** The same phone with a copy of its data folder. */
 export function copyOf(phone: PhoneWithMesh): PhoneWithMesh {
   const copy = new PhoneWithMesh(phone.account);
   copy.signedInUid = phone.signedInUid;

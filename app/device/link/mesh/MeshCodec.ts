@@ -1,6 +1,6 @@
 import type { PacketCodec, ReplyReader } from '../../command/PacketCodec';
 
-/** In front of each command and of its answer. */
+/** The byte in front of each command and of its answer. */
 const COMMAND = 1;
 /** What a message of 32 segments holds besides its own numbers. */
 const LONGEST = 376;

@@ -49,19 +49,19 @@ const DEAF_MS = 2500;
 
 /**
  * The phone's ways to the lights of its mesh. A light is to be at home, or a stranger once its user has removed it.
- * Wherever it stands, a step leads on from there, and each can be done twice:
+ * Wherever the light stands, a step leads on from there, and each step can be done twice:
  *
- * | `standingOf` says | what leads on                                                                            |
- * | ----------------- | ---------------------------------------------------------------------------------------- |
- * | stranger          | the network takes it in                                                                  |
- * | joining           | it tells whether it has joined                                                           |
- * | left, elsewhere   | it tells its place, which is noted; if another light has that, it becomes a stranger     |
- * | home              | it is told to forget the network                                                         |
+ * | `standingOf` says | what leads on                                                                                  |
+ * | ----------------- | ---------------------------------------------------------------------------------------------- |
+ * | stranger          | the network takes the light in                                                                 |
+ * | joining           | the light tells whether it has joined                                                          |
+ * | left, elsewhere   | the light tells its place, which is noted; if another light has that one, this becomes a stranger |
+ * | home              | the light is told to forget the network                                                        |
  */
 export class MeshLinks {
   readonly #around: MeshSurroundings;
   readonly #links: OpenLinks;
-  /** A light is led home or away by one after the other, by its code. */
+  /** By a light's code: only one visitor at a time leads the light home or away. */
   readonly #turns = new Map<string, Mutex>();
   /** When a light has joined a network or left one. */
   readonly #restartedAt = new WeakMap<Device, number>();
@@ -73,35 +73,38 @@ export class MeshLinks {
     this.#links = new OpenLinks(around);
   }
 
-  /** Whether a light has power and is near another one. A question as short as this one holds nobody up. */
+  /**
+   * Whether a light has power, and another light of the mesh is near enough to reach it. The question is so short that
+   * it holds nobody up.
+   */
   async answers(device: Device): Promise<boolean> {
     if (!nodeOf(this.#around.manager.network, device.code)) return false;
     const lease = await this.#leaseOf(device, {});
     return this.#isHeard(device, lease).finally(lease.release);
   }
 
-  /** Gives a link over which the light takes commands. One that isn't at home comes home first. */
+  /** Gives a link over which the light takes commands. A light that isn't at home comes home first. */
   async reach(device: Device, visitor: Visitor = {}): Promise<MeshLease> {
     const { manager } = this.#around;
     await manager.load();
     for (let isSecond = false; ; isSecond = true) {
       const isNew = await this.#inTurn(device, visitor, async () => {
-        // Somebody at home has given it away, and nobody else could add it.
+        // Somebody at home has given the light away. Brought back, the light couldn't be added by its next owner.
         const isGone = device.hasLeftHome && this.#standingOf(device) !== 'home';
         if (isGone) throw new DeviceNotOnlineException();
         return this.#lead(device, 'home', visitor);
       });
       try {
         const lease = await this.#configure(device, visitor, isNew);
-        // Without it, the light is lost for the user's other phones.
+        // Until the account has the network with the new light, the user's other phones can't reach the light.
         if (isNew) void manager.share();
         return lease;
       } catch (error) {
         visitor.signal?.throwIfAborted();
         const wasJustReset = this.#standingOf(device) !== 'home';
         const isDeaf = error instanceof TimeoutException;
-        // The phone's data may be an older copy. An account tells which numbers it has used since, a guest hears only
-        // from lights that they are too low.
+        // The phone's data may be an older copy, whose sequence numbers are too low. An account tells which numbers the
+        // phone has used since; to a guest's phone, only the silence of its lights tells that.
         const mayBeOld = !isNew || manager.network.lastModifiedDigest === undefined;
         const findAgain = async () => isDeaf && mayBeOld && this.findAgain(device, visitor);
         if (!isSecond && (wasJustReset || (await findAgain()))) continue;
@@ -119,7 +122,7 @@ export class MeshLinks {
     await this.#untilRestarted(device);
     const lease = await this.#leaseOf(device, visitor);
     try {
-      // Others pass on questions to a light without power, too. It would be asked in vain for long.
+      // Other lights pass on questions to a light without power, too, which would be asked in vain for long.
       const isInDoubt = isNew || this.#links.wasSilent(device);
       if (isInDoubt && !(await this.#isHeard(device, lease))) throw new TimeoutException(DEAF_MS);
       await configureNode(manager, lease.messages, code, groupsOf(code));
@@ -160,12 +163,12 @@ export class MeshLinks {
         await this.#settleAt(place, device, visitor);
         return true;
       }
-      // Asked over a link of its own, on which nothing gets lost.
+      // The light is asked over a link of its own, on which nothing gets lost.
       const lease = await this.#links.open(device, visitor);
       const isHeard = await this.#isHeard(device, lease).finally(lease.release);
       visitor.signal?.throwIfAborted();
       if (!isHeard) return manager.goOnAsAnother();
-      // The way to it over another light leads nowhere any more.
+      // The way to this light over another one leads nowhere any more.
       await this.#links.giveUpShared(visitor);
       return true;
     } catch (error) {
@@ -176,8 +179,8 @@ export class MeshLinks {
   }
 
   /**
-   * Has a light forget the network. Then the network forgets the light, also one that couldn't be told: nobody could
-   * tell it afterwards, so `persist` tries for as long as it makes sense.
+   * Has a light forget the network. Then the network forgets the light, even if the light couldn't be told. Nobody
+   * could tell it afterwards, so `persist` tries for as long as it makes sense.
    */
   async dismiss(
     device: Device,
@@ -189,13 +192,13 @@ export class MeshLinks {
       try {
         await persist(async () => {
           if (!isStranger() && !device.answersOver('bleMesh')) throw new DeviceNotOnlineException();
-          // Another phone may be telling it the same just now.
+          // Another phone may just be telling the light the same.
           const isHeard = when(isStranger);
           const led = this.#lead(device, 'stranger', visitor);
           await Promise.race([isHeard, led]).finally(isHeard.cancel);
         });
       } finally {
-        // An errand tells it another time.
+        // An errand tells the light another time.
         if (!visitor.isErrand || isStranger()) {
           await this.#around.manager.change((kept) => withoutLight(kept, device.code));
         }
@@ -203,7 +206,7 @@ export class MeshLinks {
     });
   }
 
-  /** Whether this phone has taken a light in lately. One that was told to join is asked whether it has. */
+  /** Whether this phone has taken a light in lately. A light that was told to join is asked whether it has joined. */
   isUnsettled(device: Device, visitor: Visitor = {}): Promise<boolean> {
     return this.#inTurn(device, visitor, async () => {
       if (this.#standingOf(device) === 'joining')
@@ -240,7 +243,7 @@ export class MeshLinks {
       : this.#links.join(device, visitor);
   }
 
-  /** Leads a light step by step to where it is to be. Gives whether it wasn't there. */
+  /** Leads a light step by step to where it is to be. Gives whether the light wasn't there yet. */
   async #lead(device: Device, goal: 'home' | 'stranger', visitor: Visitor): Promise<boolean> {
     const done = new Set<Standing>();
     for (let heard = this.#standingOf(device); heard !== goal; heard = this.#standingOf(device)) {
@@ -253,14 +256,15 @@ export class MeshLinks {
       }
       const { link, release, standing } = await this.#ask(device, visitor);
       try {
-        // It may belong to somebody else's network, whose keys are others.
+        // The light may belong to somebody else's network, which has other keys.
         if (done.has(standing)) throw new DeviceConnectionException(`It is ${standing} again`);
         done.add(standing);
         if (standing === 'stranger' && goal === 'home') await this.#takeIn(device, link);
       } finally {
         await release();
       }
-      // Whoever has brought it into their mesh since it was heard outside of any needs its only link now.
+      // The light was last heard outside of any mesh. Whoever has taken it into theirs since needs the light's only
+      // link now.
       const isTaken = heard === 'stranger' && standing === 'elsewhere';
       if (isTaken && this.#around.manager.isOnlyHere) throw new DeviceNotOnlineException();
       if (standing === 'left' || standing === 'elsewhere') await this.#findPlace(device, visitor);
@@ -301,7 +305,7 @@ export class MeshLinks {
     this.#restartedAt.set(device, performance.now());
   }
 
-  /** Without it, a light that leaves one network would end in none at all. */
+  /** Without this secret, a light that leaves one network could join no other. */
   #secret(): Uint8Array {
     const secret = this.#around.makersSecret();
     if (!secret) throw new MakersSecretMissingException();
@@ -319,7 +323,10 @@ export class MeshLinks {
     else await this.#settleAt(await this.#links.askPlace(device, visitor), device, visitor);
   }
 
-  /** Notes the place that a light has told, unless another one has it. Then the light leaves, and gets a new one. */
+  /**
+   * Notes the place that a light has told, unless another light has the same. Then this light leaves the network, and
+   * gets a new place.
+   */
   async #settleAt(place: MeshNode, device: Device, visitor: Visitor): Promise<void> {
     const { manager } = this.#around;
     const rival = nodeAt(manager.network, place.address);
@@ -335,7 +342,10 @@ export class MeshLinks {
     await this.#reset(device, await this.#links.open(device, visitor), place, place.deviceKey);
   }
 
-  /** A light of another network tells a place there: believed, it could never be brought into this one. */
+  /**
+   * A light of another network tells its place there. If that were noted here, the light could never be taken into this
+   * network.
+   */
   async #doubt({ code }: Device): Promise<void> {
     const { manager } = this.#around;
     const node = nodeOf(manager.network, code);
@@ -349,7 +359,7 @@ export class MeshLinks {
     await this.#reset(device, await this.#leaseOf(device, visitor), node);
   }
 
-  /** Added by a guest, who has signed in since: it takes leave of its network, and joins this one. */
+  /** The light was added by a guest, who has signed in since: it leaves the guests' network, and joins this one. */
   async #leaveGuests(guests: MeshManager, device: Device, visitor: Visitor): Promise<void> {
     this.#secret();
     const node = nodeOf(guests.network, device.code) as MeshNode;
@@ -357,7 +367,7 @@ export class MeshLinks {
     await guests.change((kept) => withoutLight(kept, device.code));
   }
 
-  /** Has a light forget its network: by its own key, if another one has the same address. */
+  /** Has a light forget its network: by the light's own key, if another light has the same address. */
   async #reset(
     device: Device,
     { messages, release }: MeshLease,

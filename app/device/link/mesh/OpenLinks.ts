@@ -23,7 +23,9 @@ export interface RadioSurroundings {
   findWayIn(leadsOn: (light: Device) => boolean): Promise<Device | undefined>;
 }
 
-/** Any light can be the way into the mesh: one that doesn't answer at once may have gone, and the next is tried. */
+/**
+ * Any light can be the way into the mesh: a light that doesn't answer at once may have gone, and the next one is tried.
+ */
 const QUICK_STEP_MS = 2000;
 
 /** A link is kept for a while after its last use. People go from light to light, and reach the next one at once. */
@@ -46,7 +48,7 @@ export interface Visitor {
 /** The right to use a link, which others may use at the same time. */
 export interface MeshLease {
   readonly link: MeshLink;
-  /** For this visit alone: they end with its signal, while the link goes on for others. */
+  /** For this visit alone: these messages end with the visit's signal, while the link goes on for others. */
   readonly messages: MeshMessages;
   release(): Promise<void>;
 }
@@ -169,7 +171,7 @@ export class OpenLinks {
         this.noteSilence(wayIn, visitor);
       }
     }
-    // An errand doesn't search: people who want another light meanwhile would have to wait for the end of that.
+    // An errand doesn't search: people who want another light meanwhile would have to wait until the search has ended.
     const found = visitor.isErrand ? undefined : await this.#around.findWayIn(leadsOn);
     if (found === undefined) throw new DeviceNotOnlineException();
     return this.#openThrough(found, STEP_MS, leadsOn);

@@ -22,8 +22,8 @@ interface Surroundings {
 }
 
 /**
- * Asks a light for its place in the network. This phone doesn't know that when a remote control or another phone has
- * brought the light in, or when the light was removed without power.
+ * Asks a light for its place in the network. This phone doesn't know the place when a remote control or another phone
+ * has brought the light in, or when the light was removed without power.
  */
 export async function askPlace(
   { bluetooth, manager }: Surroundings,

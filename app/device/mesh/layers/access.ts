@@ -2,7 +2,7 @@ import { ByteWriter } from '../../../base/ByteWriter';
 
 /** What a message says, once it is decrypted. */
 export interface AccessPdu {
-  /** As its bytes read, but for a maker's own: there, the maker's number follows the first byte. */
+  /** As the bytes of the opcode read, except for a maker's own: there, the maker's number follows the first byte. */
   readonly opcode: number;
   readonly parameters: Uint8Array;
 }

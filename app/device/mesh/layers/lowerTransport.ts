@@ -9,7 +9,7 @@ export interface Segment {
   /** The low bits of the sequence number of the first segment, the same in all. */
   readonly seqZero: number;
   readonly segO: number;
-  /** Of the last segment. */
+  /** The number of the last segment. */
   readonly segN: number;
 }
 
@@ -42,7 +42,7 @@ const HAS_APPLICATION_KEY = 0x40;
 const WHOLE_LENGTH = 15;
 const SEGMENT_LENGTH = 12;
 const MOST_SEGMENTS = 32;
-/** Of an encrypted message. */
+/** How long an encrypted message can be. */
 const LONGEST = MOST_SEGMENTS * SEGMENT_LENGTH;
 
 const SEQ_ZERO_MASK = 0x1fff;

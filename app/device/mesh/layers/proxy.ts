@@ -36,7 +36,7 @@ function placeOf(index: number, count: number) {
   return index === count - 1 ? 'end' : 'continuation';
 }
 
-/** No light sends more; who does would fill the memory. */
+/** No light sends more. A longer message could only be there to fill the memory. */
 const LONGEST = 1024;
 
 /** Joins the packets of each message again. */

@@ -1,7 +1,7 @@
 import { aesCcmDecrypt, aesCcmEncrypt } from '../aesCcm';
 import { buildNonce, type NonceParts } from '../security';
 
-/** Of each message that the app sends. */
+/** How long the code is that ends each message of the app. */
 const MIC_SIZE = 4;
 const LONG_MIC_SIZE = 8;
 

@@ -3,9 +3,9 @@ const WINDOW = 64;
 
 interface Sender {
   highest: number;
-  /** Of the last ones. */
+  /** The numbers above `floor` that were taken. */
   readonly taken: Set<number>;
-  /** Everything up to it counts as taken. */
+  /** All numbers up to this one count as taken. */
   floor: number;
 }
 
@@ -23,7 +23,7 @@ export class HeardNumbers {
     }
   }
 
-  /** Gives whether it is heard for the first time. */
+  /** Gives whether the packet with this number is heard for the first time. */
   take(src: number, number: number): boolean {
     const sender = this.#senders.get(src) ?? { highest: -1, taken: new Set<number>(), floor: -1 };
     this.#senders.set(src, sender);

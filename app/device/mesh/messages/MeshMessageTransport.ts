@@ -308,8 +308,8 @@ export class MeshMessageTransport {
 
   /**
    * Tells the sender of a long message which segments have come. Lights repeat all segments until they hear of that,
-   * and each repetition would cause another such message: the user's own would have to wait for seconds. So there is
-   * only one at a time for each long message.
+   * and each repetition would be answered once more: the user's own messages would have to wait for seconds. So only
+   * one such answer at a time is on its way for each long message.
    */
   async #acknowledge(dst: number, seqZero: number, blockAck: number): Promise<void> {
     const name = `${dst} ${seqZero}`;

@@ -32,7 +32,10 @@ export interface KeptNetwork {
    * them back.
    */
   readonly removed: Readonly<Record<string, number>>;
-  /** Nodes and groups that the account's copy has had. If one is missing there later, another phone has removed it. */
+  /**
+   * Nodes and groups that the account's copy has had. If any of them is missing there later, another phone has removed
+   * it.
+   */
   readonly shared: readonly string[];
   /**
    * The first addresses that were never given to anyone; for unicast addresses, one in each range that a phone or a
@@ -42,7 +45,7 @@ export interface KeptNetwork {
   readonly unused: { readonly unicast: readonly number[]; readonly group: number };
   /**
    * By a light's code, groups of which nobody knows whether the light hears them: the app ended while it told the
-   * light, or the light left the network without power. It is told again with its next connection.
+   * light, or the light left the network without power. The light is told again with its next connection.
    */
   readonly unsure: Readonly<Record<string, readonly number[]>>;
   /**
@@ -80,8 +83,9 @@ const LAST_SEQ_NUMBER = 0xff_0000;
 /** More than anybody sends between two looks at the network. */
 const NUMBERS_OF_OTHERS = 100_000;
 
-/** More messages than a phone sends between two copies of the network, and below, more lights than it adds. */
+/** More messages than a phone sends between two copies of the network. */
 export const NUMBERS_SINCE = 10_000;
+/** More lights than a phone adds in that time. */
 const ADDRESSES_SINCE = 32;
 
 export const isPhone = (node: MeshNode): node is Provisioner =>
@@ -183,7 +187,7 @@ export function rangeForRemote(
   return isFree && isEnough ? share : freeUnicastRange(kept.network, alsoTaken);
 }
 
-/** Notes which addresses a remote control gives to others. If they were this phone's, it no longer gives them. */
+/** Notes which addresses a remote control gives to lights. If this phone had them, the phone no longer gives them. */
 export function withRangeOfRemote(
   kept: KeptNetwork,
   { code, unicast, phoneUuid }: { code: string; unicast: AddressRange; phoneUuid: string },
@@ -195,7 +199,7 @@ export function withRangeOfRemote(
   const phone = phoneIn(network, phoneUuid);
   if (!phone || !isInRange(phone.provisioner.unicast, unicast.start)) return { ...kept, network };
   const own = { ...phone.provisioner.unicast, end: unicast.start };
-  // Below that, the phone gets a new range of its own.
+  // With fewer addresses left, the phone gets a new range of its own.
   if (spanOf(own) < SMALLEST_RANGE) return { ...kept, network };
   const ranges = { ...phone.provisioner, unicast: own };
   return { ...kept, network: withRevised(network, { ...phone, provisioner: ranges }) };

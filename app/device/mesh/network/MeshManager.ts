@@ -123,7 +123,10 @@ export class MeshManager {
     return phone;
   }
 
-  /** A guest’s network is on no other phone. Unless a remote control adds lights, all join it through this one. */
+  /**
+   * A guest’s network is on no other phone. Unless a remote control adds lights, all of them join the network through
+   * this phone.
+   */
   get isOnlyHere(): boolean {
     const { uuid } = this.phone;
     const isOther = (node: MeshNode) => isProvisioner(node) && node.uuid !== uuid;
@@ -142,14 +145,17 @@ export class MeshManager {
 
   async addGroup(uuid: string): Promise<void> {
     await this.change((kept) => {
-      // Members that were told its address would hear nothing at another one.
+      // Members that were told the group's address would hear nothing at another one.
       if (kept.network.groups.some((group) => group.uuid === uuid)) return kept;
       const address = nextGroupAddress(kept, this.phone);
       return withGroup(kept, { uuid, address, addressLabel: undefined });
     });
   }
 
-  /** Reads the network of the person who uses the app now. Changes to the one before are written first. */
+  /**
+   * Reads the network of the person who uses the app now. Changes to the network of whoever used the app before are
+   * written first.
+   */
   async load(): Promise<void> {
     let wasPutBack = false;
     await this.#changes.run(async () => {
@@ -208,8 +214,8 @@ export class MeshManager {
 
   /**
    * To be called when lights no longer listen to this phone. After an older copy of its data folder was put back, for
-   * example, it sends with numbers that it has used before. It then takes another address, but only once, since it
-   * may be the light that is broken. Gives whether a new try is worth it.
+   * example, it sends with numbers that it has used before. The phone then takes another address, but only once, since
+   * the light itself may be broken. Gives whether a new try makes sense.
    */
   async goOnAsAnother(): Promise<boolean> {
     if (this.#isAnother) return false;
@@ -320,8 +326,8 @@ export class MeshManager {
   }
 
   /**
-   * Lights may have joined this phone's network before the account told of its own. They are kept like those of a
-   * guest: who knows the keys of their network can bring them over.
+   * Lights may have joined this phone's network before the account told of its own. Such lights are kept like those of
+   * a guest: whoever knows the keys of their network can bring them over.
    */
   async #leaveToGuests(): Promise<void> {
     if (!hasLights(this.kept)) return;
@@ -369,7 +375,7 @@ export class MeshManager {
       logInfo(TAG, `assigned provisioner unicast address: ${phone.address}`);
     }
     const isSame = isSamePhone && isSameNetwork(this.network, joined);
-    // Or this phone has learned that it had used higher numbers before.
+    // This phone may also have learned that it had used higher numbers before.
     if (!isSame || phone?.seqNumber !== this.#numbers.end) this.#numbers = { next: 0, end: 0 };
     if (!isSame) this.heard.clear();
     runInAction(() => this.#current.set(kept));
@@ -383,7 +389,7 @@ export class MeshManager {
       const end = next + NUMBERS_AT_ONCE;
       const { kept } = this;
       await this.#write({ ...kept, network: withNode(kept.network, { ...phone, seqNumber: end }) });
-      // Otherwise its numbers have run out, and this phone has got another address.
+      // Otherwise this phone's numbers have run out, and it has got another address.
       if (this.phone.address === phone.address) this.#numbers = { next, end };
     });
   }

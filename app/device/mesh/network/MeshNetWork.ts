@@ -10,7 +10,7 @@ import {
 } from '../security';
 import type { AddressRange } from './addressRanges';
 
-/** All that is needed to reach the user's lights in the mesh. It changes by copies. */
+/** All that is needed to reach the user's lights in the mesh. Each change makes a new copy. */
 export interface MeshNetWork {
   readonly netKeys: readonly NetworkKey[];
   readonly appKeys: readonly ApplicationKey[];
@@ -19,7 +19,7 @@ export interface MeshNetWork {
   readonly ivIndex: number;
   /** Milliseconds since the epoch. */
   readonly lastModifiedTime: number;
-  /** Of the copy that the account has. */
+  /** The digest of the copy that the account has. */
   readonly lastModifiedDigest: string | undefined;
 }
 
@@ -47,8 +47,8 @@ export interface MeshNode {
   readonly netKeyIndexes: readonly number[];
   readonly appKeyIndexes: readonly number[];
   /**
-   * Of a phone: no message with a lower number is sent any more. Of a light: how often its entry has
-   * changed, by which phones tell which of two is newer.
+   * Of a phone: no message with a lower number is sent any more. Of a light: how often its entry has changed, by which
+   * phones tell which of two entries is newer.
    */
   readonly seqNumber: number;
   readonly ttl: number;
@@ -74,7 +74,7 @@ export interface MeshElement {
 
 /** One thing that an element can do. */
 export interface MeshModel {
-  /** Of a maker's own, the maker's number stands in the upper half. */
+  /** For a maker's own model, the upper half is the number of the maker. */
   readonly modelId: number;
   readonly boundAppKeys: readonly number[];
   readonly subscribedAddresses: readonly number[];

@@ -24,13 +24,13 @@ const readOwn = record<Omit<KeptNetwork, 'network'>>({
   removed: byUuid(integer),
   shared: listOf(text),
   unused: record({ unicast: oneOrMore, group: integer }),
-  // Earlier versions didn't write it.
+  // Earlier versions didn't write this field.
   unsure: (json) => optional(byUuid(listOf(integer)))(json) ?? {},
   unsettled: (json) => optional(listOf(text))(json) ?? [],
   joining: (json) => optional(listOf(readNode))(json) ?? [],
 });
 
-/** Earlier versions knew only the highest one. */
+/** Earlier versions wrote a single address, the highest. */
 function oneOrMore(json: unknown): number[] {
   return Array.isArray(json) ? listOf(integer)(json) : [integer(json)];
 }

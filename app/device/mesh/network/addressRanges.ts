@@ -11,7 +11,7 @@ export const isInRange = ({ start, end }: AddressRange, address: number) =>
 export const haveCommon = (one: AddressRange, other: AddressRange) =>
   Math.max(one.start, other.start) < Math.min(one.end, other.end);
 
-/** What is given to each who adds lights, and behind which address nothing more can be given. */
+/** The first address of all, how many of them each phone or remote control gets to give, and where they end. */
 export interface Allotment {
   readonly first: number;
   readonly length: number;
@@ -21,13 +21,13 @@ export interface Allotment {
 export const unicastAllotment: Allotment = { first: 0x0010, length: 2047, limit: 0x8000 };
 export const groupAllotment: Allotment = { first: 0xc000, length: 1008, limit: 0xff00 };
 
-/** With as few left, a remote control gets new ones. */
+/** A remote control that has no more addresses left than these gets new ones. */
 export const FEWEST_ADDRESSES = 10;
 
-/** Of a remote control, which only adds lights. */
+/** For a remote control, which adds lights, but makes no groups. */
 export const noGroups: AddressRange = { start: 0xff00, end: 0xff00 };
 
-/** At which whole models listen by themselves. */
+/** Addresses at which all lights of a model listen by themselves. */
 const reservedGroups: AddressRange = { start: 0xfe00, end: 0xff00 };
 
 /** Behind all that is taken; when too little is left there, the widest gap. */

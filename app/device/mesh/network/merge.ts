@@ -113,7 +113,9 @@ const withLaterNumber = (node: MeshNode): MeshNode => ({
   seqNumber: node.seqNumber + NUMBERS_SINCE,
 });
 
-/** A phone that has only asked a remote control for its place doesn't know which addresses it gives to lights. */
+/**
+ * A phone that has only asked a remote control for its place doesn't know which addresses the control gives to lights.
+ */
 const withRangesOf = (older: MeshNode, newer: MeshNode): MeshNode =>
   newer.address === older.address && !newer.provisioner && older.provisioner
     ? { ...newer, provisioner: older.provisioner }
@@ -128,7 +130,7 @@ function isNewer(one: MeshNode, other: MeshNode): boolean {
     (one.provisioner?.unicast.start ?? 0) - (other.provisioner?.unicast.start ?? 0),
   ];
   const difference = differences.find((each) => each !== 0);
-  // Neither is newer. All phones have to choose the same one, or they would correct each other forever.
+  // Neither entry is newer. All phones have to choose the same one of both, or they would correct each other forever.
   return difference === undefined ? JSON.stringify(one) > JSON.stringify(other) : difference > 0;
 }
 
@@ -195,8 +197,8 @@ function groupsInDoubt(one: MeshNode, other: MeshNode, before: MeshNode | undefi
     ...(heardByOther ?? []).filter((group) => !heard?.includes(group)),
   ];
   if (one.createdAt !== other.createdAt) {
-    // The light has joined anew since, and begun without groups. With the same key it hasn't: each phone has only
-    // asked it for its place.
+    // With another key, the light has joined anew since, and begun without groups. With the same key, each phone has
+    // only asked the light for its place.
     return equalBytes(one.deviceKey, other.deviceKey) ? differing : [];
   }
   const revisions = Math.abs(one.seqNumber - other.seqNumber);

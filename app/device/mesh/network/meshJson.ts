@@ -16,7 +16,7 @@ import {
   type ProvisionerRanges,
 } from './MeshNetWork';
 
-/** Of phones, when older versions of the app didn't say. */
+/** How far messages of phones go, where older versions of the app didn't say. */
 const TTL = 32;
 const firstRanges: ProvisionerRanges = {
   unicast: { start: 0x0010, end: 0x080f },
@@ -25,7 +25,7 @@ const firstRanges: ProvisionerRanges = {
 
 const keyBytes: JsonReader<Uint8Array> = (json) => {
   const digits = text(json);
-  // What is wrong with it isn't told: errors are logged.
+  // The error doesn't quote the key, since errors are logged.
   if (!/^[\da-f]*$/i.test(digits) || digits.length !== 2 * KEY_LENGTH) {
     throw new TypeError('A key of 16 bytes expected');
   }

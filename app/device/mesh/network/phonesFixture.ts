@@ -23,7 +23,7 @@ export class SharedAccount {
     return this.copy === undefined ? undefined : JSON.parse(this.copy);
   }
 
-  /** As it comes with the user's lights. */
+  /** The account's copy, as it comes with the user's lights. */
   get meshCopy(): MeshCopy {
     return { uid: 'mara', network: this.json };
   }
@@ -57,11 +57,11 @@ export class PhoneWithMesh {
   readonly preferences = new Map<string, PreferenceValue>();
   readonly account: SharedAccount;
   signedInUid: string | undefined = 'mara';
-  /** Of its browser, whatever becomes of the data folder. */
+  /** Kept by the phone's browser, whatever becomes of the data folder. */
   guestsChangedAt = numberOf(0);
   /** The app has ended there: whatever it still had to do doesn't happen. */
   isClosed = false;
-  /** Of the host, with which the keys are stored. */
+  /** The host's own, with which the keys are stored. */
   secret = new Uint8Array(32).fill(5);
 
   constructor(account = new SharedAccount()) {

@@ -23,7 +23,7 @@ const ProvisioningPduType = enumeration('ProvisioningPduType', {
 });
 type ProvisioningPduType = MemberOf<typeof ProvisioningPduType>;
 
-/** Of what a device sends, without the type. */
+/** How long each packet is that a device sends, without the byte for its type. */
 const lengths: Partial<Record<ProvisioningPduType, number>> = {
   provisioningCapabilities: 11,
   provisioningPublicKey: 64,
@@ -88,7 +88,7 @@ const heardSteps: Partial<Record<ProvisioningPduType, string>> = {
   provisioningComplete: '11#onProvisioningCompleted',
 };
 
-/** Seconds for which the light shows which one is meant. */
+/** For so many seconds, the light that joins draws attention to itself. */
 const ATTENTION = 5;
 /** The curve, no public key known before, and a secret that the light's maker has given it. */
 const START = Uint8Array.of(0, 0, 1, 0, 0);
@@ -205,7 +205,7 @@ interface Agreement {
   authValue: Uint8Array;
 }
 
-/** Proves that one knows all of the agreement: nobody else can compute this for a random number. */
+/** Proves that a side knows all of the agreement: nobody else can compute this code for a random number. */
 export function proofOf({ secret, inputs, authValue }: Agreement) {
   const key = derivedKey(secret, meshSalt(inputs), utf8ToBytes('prck'));
   return (random: Uint8Array) => aesCmac(concatBytes(random, authValue), key);

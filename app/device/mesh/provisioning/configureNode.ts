@@ -27,7 +27,7 @@ import { changeMembership } from './changeMembership';
 const PAUSE_MS = 150;
 const KEY_PAUSE_MS = 400;
 const MODEL_PAUSE_MS = 10;
-/** For a question that each light answers. */
+/** A light that is there answers a short question within this time. */
 const SIGN_MS = 2500;
 
 /** Models that each light has for its settings. They take no commands and join no groups. */
@@ -118,8 +118,8 @@ async function withGroups(
     } catch (error) {
       // The light may not know the question.
       logDebug('configureNode', `it doesn't tell its groups: ${error}`);
-      // A light without power answers nothing at all. This then fails, and the light is asked again with its next
-      // connection.
+      // A light without power answers nothing at all. Then this question fails, and the light is asked again with its
+      // next connection.
       await within(SIGN_MS, client.defaultTtl());
       return subscribedAddresses;
     }
