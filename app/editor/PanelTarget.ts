@@ -14,7 +14,7 @@ import { whileShown } from '../shell/pages/whileShown';
 import { PlatformService } from '../shell/platform';
 import { services } from '../shell/services';
 import { type PanelOutput, panelOutput, type Shown } from './panelOutput';
-import { playsAlone } from './playedAlone';
+import { playsAlone } from './playsAlone';
 
 /** By then, a light that has gone has missed enough heartbeats. */
 const NOTICED_MS = 30_000;
@@ -75,9 +75,9 @@ export class PanelTarget {
   }
 
   /** What is edited is to be seen at once, unless another phone shows something: then from the next line on. */
-  begin(): Promise<void> {
-    if (!this.isFree && this.#output?.isTaken) this.showNews();
-    return this.isFree ? this.setLive(true) : Promise.resolve();
+  async begin(): Promise<void> {
+    if (this.#output?.isTaken) this.showNews();
+    if (this.isFree) await this.setLive(true);
   }
 
   /** Neither a lighting desk nor another phone drives it: it can be used without a question. */
@@ -149,29 +149,25 @@ export class PanelTarget {
     return whileShown(page, () => {
       this.#pages += 1;
       void this.#follow();
-      const stopWatching = reaction(
-        () => this.isLive && (this.light.link !== 'connected' || this.#lacksWifi),
-        (isGone) => {
-          if (isGone) this.#lose('the light has gone');
-        },
-      );
-      const stops = [stopWatching, seekNetwork(this.light), this.#followOthers()];
+      const stops = [seekNetwork(this.light), ...this.#watchLight()];
       return () => {
-        for (const stop of stops) stop();
+        for (const stop of stops) stop?.();
         this.#pages -= 1;
         void this.#follow();
       };
     });
   }
 
-  /** If the light is used otherwise, it is left alone until the next line is drawn here. */
-  #followOthers(): Unsubscribe {
+  /** A light that is used otherwise is left alone until the next line is drawn here. */
+  #watchLight(): (Unsubscribe | undefined)[] {
     const { light } = this;
     const loseWhen = (isLost: () => boolean, reason: string) =>
       reaction(isLost, (isSo) => {
         if (isSo && this.isLive) this.#lose(reason);
       });
-    const stops = [
+    const isGone = () => light.link !== 'connected' || this.#lacksWifi;
+    return [
+      loseWhen(() => this.isLive && isGone(), 'the light has gone'),
       loseWhen(() => light.isOn === false, 'switched off'),
       loseWhen(() => this.#output?.isTaken === true, 'another phone shows something'),
       services.get(PlatformService).otherPhones?.onChanged(({ id, asked }) => {
@@ -182,9 +178,6 @@ export class PanelTarget {
         if (this.isLive && playsAlone(light)) this.#lose('another phone plays something');
       }),
     ];
-    return () => {
-      for (const stop of stops) stop?.();
-    };
   }
 
   get #isUsed(): boolean {
@@ -249,8 +242,8 @@ export class PanelTarget {
     const isThere = link === 'connected';
     const isOff = isOn === false;
     if (isThere && !this.#lacksWifi && (isOff || this.#isDriven || this.#isPlayedElsewhere)) {
-      const reason = isOff ? messages.labelWithValue(name, messages.lightOff) : undefined;
-      showErrorToast(reason ?? messages.deviceInUse(name));
+      if (isOff) showErrorToast(messages.labelWithValue(name, messages.lightOff));
+      else showErrorToast(messages.deviceInUse(name));
       this.showNews();
       return;
     }

@@ -3,7 +3,7 @@ import { percentText } from '../../common/slider/percentText';
 import { SliderRow } from '../../common/slider/SliderRow';
 import { messages } from '../../l10n/messages';
 import type { ToolProps } from '../effect/Tool';
-import { speedsOn } from '../playedAlone';
+import { speedsOn } from '../playsAlone';
 
 type Props = Pick<
   ToolProps<'Graffiti' | 'Pixel Art' | 'Frame-by-frame'>,

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { boardOnPanel, type GraffitiBoard } from '../../panel/animations/graffiti';
 import type { Tool, ToolProps } from '../effect/Tool';
-import { playsAlone } from '../playedAlone';
+import { playsAlone } from '../playsAlone';
 import { DrawingBoard } from './DrawingBoard';
 import { DrawingTools } from './DrawingTools';
 import { penFor } from './Pen';

@@ -10,7 +10,7 @@ import type { LayoutDiagram } from '../../panel/layouts/LayoutDiagram';
 import { BoardView } from '../BoardView';
 import { followHand, type Hand } from '../drawing/board/followHand';
 import { ZoomButtons } from '../drawing/board/ZoomButtons';
-import { drawingFor } from '../playedAlone';
+import { drawingFor } from '../playsAlone';
 import { nameOfEffect } from './nameOfEffect';
 import styles from './Preview.module.css';
 

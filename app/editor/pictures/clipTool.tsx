@@ -8,7 +8,7 @@ import { SliderRow } from '../../common/slider/SliderRow';
 import { messages } from '../../l10n/messages';
 import type { Tool, ToolProps } from '../effect/Tool';
 import { chooseMedia } from '../media/chooseMedia';
-import { playsAlone, speedsOn } from '../playedAlone';
+import { playsAlone, speedsOn } from '../playsAlone';
 import { FramePicture } from './FramePicture';
 import { PickArea } from './PickArea';
 import styles from './pictures.module.css';

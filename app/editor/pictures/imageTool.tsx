@@ -27,7 +27,7 @@ import {
 import tiles from '../drawing/frames/FrameGrid.module.css';
 import type { Tool, ToolProps } from '../effect/Tool';
 import { chooseMedia } from '../media/chooseMedia';
-import { playsAlone, speedsOn } from '../playedAlone';
+import { playsAlone, speedsOn } from '../playsAlone';
 import { FramePicture } from './FramePicture';
 import { PickArea } from './PickArea';
 import styles from './pictures.module.css';

@@ -10,7 +10,7 @@ import {
 } from '../../panel/documents/EffectDocument';
 import type { LayoutDiagram } from '../../panel/layouts/LayoutDiagram';
 import { preference } from '../../shell/preferences';
-import { playsAlone } from '../playedAlone';
+import { playsAlone } from '../playsAlone';
 import { textSizes } from './textSizes';
 
 interface Panel {

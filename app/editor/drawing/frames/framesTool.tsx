@@ -4,7 +4,7 @@ import { framesOnMatrix } from '../../../panel/output/keepOnMatrix';
 import { usePage } from '../../../shell/pages/usePage';
 import type { Tool, ToolProps } from '../../effect/Tool';
 import type { PanelTarget } from '../../PanelTarget';
-import { playsAlone } from '../../playedAlone';
+import { playsAlone } from '../../playsAlone';
 import { SpeedRow } from '../SpeedRow';
 import { choosePictures } from './choosePictures';
 import { drawFrame } from './drawFrame';

@@ -4,15 +4,15 @@ import type { Light } from '../../../light/Light';
 import { type LayoutDiagram, singlePanelLayout } from '../../../panel/layouts/LayoutDiagram';
 import { ledGrid } from '../../../panel/layouts/ledGrid';
 import { layoutLibrary, type StoredLayout } from '../../../panel/library/LayoutLibrary';
-import { playsAlone } from '../../playedAlone';
+import { playsAlone } from '../../playsAlone';
 
 /** What new effects for a light are drawn on. */
 export class NewEffect {
   readonly light: Light;
   /** For lights on which anything may hang. */
   chosen: StoredLayout | undefined = undefined;
-  /** Whether it has a layout: until then, none is chosen in its place. */
-  isKnown: boolean;
+  /** `chosen` has been read. Until then, the light may have a layout all the same. */
+  isKnown = false;
   /**
    * When people come back from choosing a layout, the page reads the layout anew while the new one is still stored:
    * both take turns.
@@ -21,7 +21,6 @@ export class NewEffect {
 
   constructor(light: Light) {
     this.light = light;
-    this.isKnown = playsAlone(light);
     makeAutoObservable(this, { light: false, chosen: observableRef });
   }
 

@@ -8,7 +8,7 @@ import type { Light } from '../../../light/Light';
 import { studio } from '../../../light/picture/studio';
 import type { EffectDocument } from '../../../panel/documents/EffectDocument';
 import { sizeOfDrawing } from '../../../panel/documents/sizeOfDrawing';
-import { drawingFor } from '../../playedAlone';
+import { drawingFor } from '../../playsAlone';
 import { nameOfEffect } from '../nameOfEffect';
 import styles from './EffectTile.module.css';
 
