@@ -659,6 +659,15 @@ test('a group goes with its last member, in the account, too', async () => {
   await home.sync();
   expect(rooms()).toEqual(['Study: ']);
   expect(Object.values(known.groups).map(({ name }) => name)).toEqual(['Study']);
+
+  await home.addDevice(desk);
+  await home.sync();
+  const removed = home.remove([desk.code], []);
+  await home.saveGroup({ name: 'Hall', model: 18, deviceCodes: [desk.code] });
+  await removed;
+  await home.sync();
+  expect(rooms()).toEqual(['Study: ']);
+  expect(Object.values(known.groups).map(({ name }) => name)).toEqual(['Study']);
 });
 
 test('what the account can’t be told to remove stays', async () => {

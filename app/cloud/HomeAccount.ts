@@ -378,7 +378,7 @@ export class HomeAccount {
       if (unsynced) await this.#tellName(code);
     }
     for (const { uuid, unsynced } of [...this.#groups.groups]) {
-      if (unsynced && !emptied.includes(uuid)) await this.#tellGroup(uuid);
+      if (unsynced) await this.#tellGroup(uuid);
     }
     await this.#tellOrder();
     await this.#bindAll(uid);
@@ -477,7 +477,8 @@ export class HomeAccount {
 
   async #tellGroup(uuid: string, isNew = false): Promise<void> {
     const group = this.#groups.find(uuid);
-    if (!group?.unsynced) return;
+    // Its last member may be gone by now.
+    if (!group?.unsynced || this.#news.emptied.includes(uuid)) return;
     const cloudGroup = newCloudGroupOf(group);
     const answer = isNew ? this.#api.addGroup(cloudGroup) : this.#api.updateGroup(cloudGroup);
     await this.#noteTold(uuid, answer, isNew);

@@ -357,9 +357,14 @@ export class Household {
     const isForGood = (id: string) => isTold && this.#people.every(({ phone }) => phone.knows(id));
     const lost = ids.filter(isForGood);
     // A group goes with its last member, unless another phone gives it a new one.
-    const emptied = parts.groupRepository.groups
-      .filter(({ deviceCodes }) => deviceCodes.every((code) => ids.includes(code)))
-      .map(({ uuid }) => uuid);
+    // This phone may not have heard of it.
+    const there = Object.entries(this.#account.groups).map(
+      ([uuid, { devices }]) => [uuid, devices as string[]] as const,
+    );
+    const here = parts.groupRepository.groups.map((it) => [it.uuid, it.deviceCodes] as const);
+    const emptied = [...here, ...there]
+      .filter(([, codes]) => codes.every((code) => ids.includes(code)))
+      .map(([uuid]) => uuid);
     const leaving = [...ids, ...emptied];
     for (const id of leaving) {
       this.#leaving.set(id, true);
