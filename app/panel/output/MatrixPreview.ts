@@ -28,8 +28,8 @@ const LONGEST_MS = 450;
 /** In bytes: some effects begin anew only after minutes, and nobody looks on for so long. */
 const LARGEST_WHOLE = 2 * 1024 * 1024;
 
-/** Where packets get lost, what has been shortened is better than nothing. */
-const TRIES_FOR_REST = 2;
+/** Where packets get lost, a shortened effect is better than none. */
+const WHOLE_PATIENCE_MS = [400, 400];
 
 const PIECE_LENGTH = 1024;
 const SLOWEST = 4;
@@ -63,13 +63,8 @@ function sentWhile(isWanted: () => boolean, { data, length }: RenderedEffect): R
   return { data: wanted(), length };
 }
 
-interface Next {
-  effect: MatrixEffect;
-  isNewest: () => boolean;
-  turn: number;
-  /** Nobody changes it for now, and all of it may take its time. */
-  isWhole?: boolean;
-}
+/** `isLast`: nothing newer waits. */
+type Sending = (isLast: () => boolean) => Promise<void>;
 
 /**
  * Shows on a matrix what somebody is still drawing. While one picture is on its way, only the newest
@@ -81,11 +76,7 @@ export class MatrixPreview {
   #isOn = false;
   /** The matrix shows something of ours. */
   #isUsed = false;
-  /** Grows with everything that somebody wants to see. */
-  #turn = 0;
-  readonly #send = newestWins(async (next: Next | undefined) => {
-    if (next) await this.#bring(next);
-  });
+  readonly #run = newestWins((send: Sending, isLast) => send(isLast));
 
   constructor(controller: DeviceController, locks: SharedLocks) {
     this.#controller = controller;
@@ -98,49 +89,60 @@ export class MatrixPreview {
    */
   show(effect: MatrixEffect, isNewest = () => true): Promise<void> {
     this.#isOn = true;
-    this.#turn += 1;
     lentOf(this.#controller).to = this;
-    return this.#send({ effect, isNewest, turn: this.#turn });
+    return this.#run(async (isLast) => {
+      const isShortened = await this.#send(effect, isNewest);
+      if (!isShortened || !isLast()) return;
+      // Nobody waits for the rest.
+      this.#run((isStillLast) =>
+        this.#sendWhole(effect, () => this.#isOn && isNewest() && isStillLast()),
+      ).catch(() => undefined);
+    });
   }
 
-  /** Sends all of an effect that was shortened while people were changing it, once they have stopped. */
-  #complete({ effect, isNewest, turn }: Next): void {
-    const isWanted = () => this.#isOn && this.#turn === turn && isNewest();
-    if (!isWanted() || renderedEffect(effect).length > LARGEST_WHOLE) return;
-    this.#send({ effect, isNewest: isWanted, turn, isWhole: true }).catch((error) =>
-      logDebug('MatrixPreview', `not completed: ${error}`),
-    );
+  /** For people who have stopped changing an effect: until then, they have seen what could be sent quickly. */
+  async #sendWhole(effect: MatrixEffect, isWanted: () => boolean): Promise<void> {
+    if (renderedEffect(effect).length > LARGEST_WHOLE) return;
+    for (const timeoutMs of WHOLE_PATIENCE_MS) {
+      if (!isWanted() || !this.#isOurs) return;
+      try {
+        const sent = sentWhile(isWanted, renderedEffect(effect));
+        await previewRecScene(this.#controller, sent, { timeoutMs });
+        return;
+      } catch (error) {
+        logDebug('MatrixPreview', `not sent as a whole: ${error}`);
+      }
+    }
   }
 
-  async #bring(next: Next): Promise<void> {
-    const { effect, isNewest, isWhole = false } = next;
+  /** Another phone may have drawn on it meanwhile, and given it back. */
+  get #isOurs(): boolean {
+    return this.#locks.all.get(this.#controller.device.code)?.isTaken === false;
+  }
+
+  /** Gives whether the matrix has got only a part, and can get the rest. */
+  async #send(effect: MatrixEffect, isNewest: () => boolean): Promise<boolean> {
     const { device } = this.#controller;
     const losesPackets = device.linkKind && linkFacts[device.linkKind].resendMs !== undefined;
     const way = losesPackets ? 'network' : 'radio';
     const pace = paceOf(this.#controller);
     let failure: unknown;
-    const tries = patienceMs[way].slice(0, isWhole ? TRIES_FOR_REST : undefined);
-    for (const timeoutMs of tries) {
-      if (!this.#isOn || !isNewest()) return;
-      // Another phone may have drawn on it meanwhile, and given it back.
-      const isOurs = this.#locks.all.get(device.code)?.isTaken === false;
-      if (!this.#isUsed || !isOurs) await borrowMatrix(this.#controller, this.#locks);
+    for (const timeoutMs of patienceMs[way]) {
+      if (!this.#isOn || !isNewest()) return false;
+      if (!this.#isUsed || !this.#isOurs) await borrowMatrix(this.#controller, this.#locks);
       this.#isUsed = true;
       try {
         const room = pace[way] * LONGEST_MS;
-        const shown = isWhole ? effect : shortEffect(effect, room);
+        const shown = shortEffect(effect, room);
         const rendered = renderedEffect(shown);
         const startedAt = performance.now();
-        const mayFinish = () => this.#isOn && ((!isWhole && rendered.length <= room) || isNewest());
+        const mayFinish = () => this.#isOn && (rendered.length <= room || isNewest());
         // Over a radio, a matrix would take what comes next for the rest of it.
         const sent = way === 'network' ? sentWhile(mayFinish, rendered) : rendered;
         const waits: number[] = [];
         const onAnswer = (waitedMs: number) => void waits.push(waitedMs);
         await previewRecScene(this.#controller, sent, { timeoutMs, onAnswer });
         const tookMs = performance.now() - startedAt;
-        if (isWhole) return;
-        // Nothing that is on its way over a radio can be given up for something newer.
-        if (shown !== effect && way === 'network') queueMicrotask(() => this.#complete(next));
         // A short one spends most of its time on greetings.
         if (tookMs > LONGEST_MS || rendered.length > room / 2) {
           // However slow the phone is, people want to see all that a usual network carries.
@@ -148,12 +150,13 @@ export class MatrixPreview {
           const now = Math.max(rendered.length / tookMs, Math.min(usualPace[way], carried));
           pace[way] = clamp(now, SLOWEST, 2 * pace[way]);
         }
-        return;
+        // Nothing that is on its way over a radio can be given up for something newer.
+        return shown !== effect && way === 'network';
       } catch (error) {
-        if (!this.#isOn || !isNewest()) return;
+        if (!this.#isOn || !isNewest()) return false;
         failure = error;
         if (!(error instanceof TimeoutException && device.isConnected)) break;
-        if (!isWhole) pace[way] = Math.max(SLOWEST, pace[way] / 2);
+        pace[way] = Math.max(SLOWEST, pace[way] / 2);
       }
     }
     throw failure;
@@ -163,7 +166,7 @@ export class MatrixPreview {
   async end(): Promise<void> {
     this.#isOn = false;
     // Resolves when nothing is on its way.
-    await this.#send(undefined).catch(() => undefined);
+    await this.#run(async () => undefined).catch(() => undefined);
     if (this.#isOn || !this.#isUsed) return;
     this.#isUsed = false;
     const lent = lentOf(this.#controller);
