@@ -59,29 +59,27 @@ export function onPicture(
  * A drawing as somebody goes on with it on another panel: as large as that, with all that is seen there. What is drawn
  * on cells of another size could fall between the LEDs.
  */
-export function boardOnPanel(board: GraffitiBoard, panel: LedSize): GraffitiBoard {
-  const { columns, rows, picture, strokes } = board;
-  const { width, height } = panel;
-  if (columns === width && rows === height) return board;
-  const known = onPanels(board);
-  if (known.board?.columns === width && known.board.rows === height) return known.board;
-  const size = { width: columns, height: rows };
-  const places = placesOnPanel(size, panel);
-  known.board = {
-    ...board,
-    columns: width,
-    rows: height,
-    picture: picture.length > 0 ? fitted(picture, size, panel) : picture,
-    strokes: strokes.map((stroke) => ({
-      ...stroke,
-      cells: Uint32Array.from([...stroke.cells].flatMap((cell) => places[cell] ?? [])),
-    })),
-  };
-  return known.board;
-}
+export const boardOnPanel = (board: GraffitiBoard, panel: LedSize): GraffitiBoard =>
+  board.columns === panel.width && board.rows === panel.height ? board : boardsOn(panel)(board);
 
-/** Always the same one, as long as nobody has drawn on it. */
-const onPanels = madeOnce((_: GraffitiBoard): { board?: GraffitiBoard } => ({}));
+/** Always the same ones, as long as nobody draws on them. */
+const boardsOn = madeOnce((panel: LedSize) =>
+  madeOnce((board: GraffitiBoard): GraffitiBoard => {
+    const { columns, rows, picture, strokes } = board;
+    const size = { width: columns, height: rows };
+    const places = placesOnPanel(size, panel);
+    return {
+      ...board,
+      columns: panel.width,
+      rows: panel.height,
+      picture: picture.length > 0 ? fitted(picture, size, panel) : picture,
+      strokes: strokes.map((stroke) => ({
+        ...stroke,
+        cells: Uint32Array.from([...stroke.cells].flatMap((cell) => places[cell] ?? [])),
+      })),
+    };
+  }),
+);
 
 /** All cells as they look when the drawing is finished, row by row. */
 export function boardPixels(board: GraffitiBoard): Uint32Array {
