@@ -45,7 +45,7 @@ async function test(args, { workers, shown, env }) {
 /** Runs the checks and all tests. */
 async function testAll() {
   const workers = await countWorkers();
-  // They mostly wait, so that they take hardly any time while browsers keep the cores busy.
+  // These tests mostly wait, so that they take hardly any time while browsers keep the cores busy.
   const withoutBrowser = test(['--project=units'], { workers: Math.ceil(workers / 2) });
   // On a terminal, what the checks say would be lost among the tests that are shown.
   const [checks] = await Promise.all([check(), build().catch(() => undefined)]);

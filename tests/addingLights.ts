@@ -27,7 +27,7 @@ export async function leaveLight(page: Page, name: string): Promise<void> {
   await goBack(page);
   const yes = page.getByRole('alertdialog').getByRole('button', { name: 'OK' });
   const isLeft = async () => {
-    // It can still be seen while it goes.
+    // The question can still be seen while it goes.
     if (await yes.isVisible()) await yes.click({ timeout: 1000 });
     return !(await heading.isVisible());
   };
@@ -44,7 +44,7 @@ export async function comeHomeFrom(page: Page, name: string): Promise<void> {
   if (await ownPage.isVisible()) await leaveLight(page, name);
 }
 
-/** Its user has never seen the app before. */
+/** Adds a light on a phone on which the app was never opened before. */
 export async function addFirst(page: Page, light: RegExp): Promise<void> {
   for (const name of ['Next', 'Next', 'Get started', 'Continue without an account', 'Add Device']) {
     await page.getByRole('button', { name, exact: true }).and(touchable(page)).first().click();

@@ -115,7 +115,7 @@ export function findFlaws(): string[] {
       const parts = [...range.getClientRects()].filter(({ width }) => width > 0);
       return new Set(parts.map(({ bottom }) => Math.round(bottom))).size > 1;
     };
-    // Others write no spaces between their words. Addresses may end a line wherever they like.
+    // Other scripts have no spaces between words. Addresses may end a line wherever they like.
     const words = text.data.matchAll(
       /(?<!@\S*)[\p{Script=Latin}\p{Script=Greek}\p{Script=Cyrillic}]+(?!\S*@)/gu,
     );

@@ -6,7 +6,7 @@ export async function openPageOf(
   { name }: VirtualController,
   firstTab = 'Dynamic',
 ): Promise<void> {
-  // It has one only when it was found.
+  // The card tells of its power only when the light was found.
   await page.getByRole('button', { name: `${name}: power` }).waitFor();
   await page.getByRole('list').getByRole('button', { name }).first().click();
   await page.getByRole('navigation').getByRole('button', { name: firstTab }).waitFor();

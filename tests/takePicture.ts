@@ -27,7 +27,7 @@ export function takePicture(builtPage: string, path: string): Promise<void> {
     await page.getByRole('list').getByRole('button').first().click();
     await press('Solid');
     await press('Pink, #FF00FF');
-    // Who has touched a control gets no hint.
+    // Once a control was touched, no hint lies over the page.
     const touch = (name: string) => page.getByRole('slider', { name }).last().press('Shift');
     await touch('Hue');
     await page.getByRole('slider', { name: 'Brightness' }).last().press('ArrowDown');

@@ -98,14 +98,14 @@ export class AccountNews implements NewsHere {
     return group && { name: group.name, deviceCodes: [...group.deviceCodes] };
   }
 
-  /** The account has taken this of it, which is no news any more unless it has changed since. */
+  /** To be called when the account has taken `told` of a thing: no news any more, unless the thing has changed since. */
   async noteTold(id: string, told: Opinion): Promise<void> {
     await this.#lastAnswer.note(id, told);
     const isStillSo = () => compareStructural(this.opinionOf(id), told);
     await this.#lists.setUnsynced(id, false, isStillSo);
   }
 
-  /** Should the account lack them, nobody has removed them since. */
+  /** For things that are stored anew: if the account lacks them, nobody has removed them since. */
   async forget(ids: readonly string[]): Promise<void> {
     await this.#lastAnswer.forget(ids);
   }
@@ -179,14 +179,14 @@ export class AccountNews implements NewsHere {
     }
   }
 
-  /** These are about to be stored. Where others have put the rest, it stays. */
+  /** To be called before new places are stored. Things that keep theirs stay where other phones have put them. */
   async noteNewPlaces(positions: ReadonlyMap<string, number>): Promise<void> {
     await this.#noteMoved(
       [...positions.keys()].filter((id) => this.#placeOf(id) !== positions.get(id)),
     );
   }
 
-  /** Nothing if the account knows them all. A place for what it doesn't have yet would be lost. */
+  /** Places that the account has to be told, if any. Those of things that it doesn't have yet would be lost. */
   get newPlaces(): Places | undefined {
     const moved = new Set(this.#moved.get().filter((id) => this.before(id)));
     if (moved.size === 0) return undefined;
@@ -198,7 +198,7 @@ export class AccountNews implements NewsHere {
     };
   }
 
-  /** The account has taken them. They may have changed again meanwhile. */
+  /** To be called when the account has taken new places, some of which may have changed again meanwhile. */
   async notePlacesTold({ devices, groups }: Places): Promise<void> {
     const isTold = (id: string) => this.#placeOf(id) === (devices.get(id) ?? groups.get(id));
     await this.#moved.set(this.#moved.get().filter((id) => !isTold(id)));

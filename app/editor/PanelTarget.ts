@@ -114,7 +114,7 @@ export class PanelTarget {
     await this.#follow();
   }
 
-  /** Somebody wants to see it there, whatever the panel does now. */
+  /** Somebody wants to see there what is edited, whatever the panel does now. */
   async take(): Promise<void> {
     const { light } = this;
     if (light.isOn === false) void light.change((device) => device.turnOnOff(true));

@@ -19,7 +19,7 @@ export interface NewsHere {
   before: (id: string) => Opinion | undefined;
 }
 
-/** Still here, and to be told, or out of an answer that can't be read as a whole. */
+/** Whether a thing stays on the phone that is missing in the account's answer. */
 export function isStaying(
   { unsynced }: { unsynced: boolean },
   before: Opinion | undefined,

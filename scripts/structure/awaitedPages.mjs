@@ -1,4 +1,4 @@
-/** Its lists of pages are all that the first page knows of a family, beside the description. */
+/** Of a family, the first page knows nothing but its description and its lists of pages. */
 const familyCode = (path) =>
   path.startsWith('app/modules/') && !path.endsWith('/pages.ts')
     ? 'code of a family: name its module in start/otherRoutes.ts'
@@ -32,7 +32,7 @@ const awaited = [
 
 const otherPage = (path, pages) => pages.has(path) && 'another page: open it by its object';
 
-/** They bring along only what they show. */
+/** Pages that people wait for bring along only what they show. */
 export function checkAwaitedPages({ app, pages }) {
   const sources = new Map(app.map((source) => [source.path, source]));
   const findings = [];

@@ -1,6 +1,6 @@
 import { isAid } from './sources.mjs';
 
-/** Others may only open their pages. What several of them need lies above all of them, as light/ does. */
+/** Folders whose pages others may only open. What several of them need lies above all of them, as light/ does. */
 const ONLY_PAGES = /^app\/(editor|home|modules\/[^/]+)\//;
 
 /** The part of the app that a file belongs to; each family of lights is one of its own. */
@@ -30,7 +30,7 @@ function adviceFor(from, to, pages) {
   return `belongs to its pages alone: open them by ${other}pages.ts, or move what both need up, as a rule to app/light/`;
 }
 
-/** Whoever opens pages has these lists, the first page too. */
+/** Lists of pages bring no other code along: all that open pages have them, the first page too. */
 export function checkPageLists({ app }) {
   const lists = app.filter(({ path }) => path.endsWith('/pages.ts'));
   return lists.flatMap(({ path, imports }) =>

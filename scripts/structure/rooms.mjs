@@ -42,7 +42,7 @@ export const KNOWN = {
   'app/panel/output/': ['app/base/', 'app/platform/', 'app/shell/', 'app/device/', 'app/panel/'],
 };
 
-/** They work the same for every page, and in a worker. */
+/** Folders whose code works the same for every page, and in a worker. */
 const WITHOUT_FACE = /^app\/(device|panel)\//;
 const FACE = /^app\/(l10n|common)\//;
 

@@ -59,7 +59,7 @@ const happenings: Partial<
 export const disturb = async (walk: Walk, surroundings: Surroundings) =>
   happenings[walk.event]?.(walk, surroundings);
 
-/** By themselves, or as the page is left. */
+/** What ends the links of lights: it cuts them off, or has the page leave. */
 export const endsLinks: ReadonlySet<Walk['event']> = new Set([
   'away',
   'gone',

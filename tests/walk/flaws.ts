@@ -161,7 +161,7 @@ export function memberFlaws([first, ...others]: readonly VirtualController[]): s
     });
   const driversOf = (light: VirtualController | undefined) =>
     [...(light?.config.ports.values() ?? [])].map(({ lightsDriverType }) => lightsDriverType);
-  // Those that can show different things come as near to each other as they can.
+  // Members with other drivers can't show the same, and come as near to it as they can.
   const alike = others.filter((other) => isDeepStrictEqual(driversOf(first), driversOf(other)));
   return alike
     .filter((other) => !isDeepStrictEqual(shownBy(first), shownBy(other)))

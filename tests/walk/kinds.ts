@@ -5,7 +5,7 @@ import type { VirtualController } from '../../virtual/controllers/VirtualControl
 type Make = (name: string) => VirtualController;
 
 export interface Kind {
-  /** Those of a mesh and the one far away stand in the virtual home already. */
+  /** Not for lights of a mesh and the one far away: they stand in the virtual home already. */
   make?: Make;
   /** Where it differs: a group may have lights of other kinds, too. */
   makeOther?: Make;
@@ -14,7 +14,7 @@ export interface Kind {
   canGroup?: boolean;
   /** Numbers and kinds of those that its user has made. */
   favorites?: { first: number; modeType: 'diy' | 'regular' };
-  /** It keeps a gradient that somebody has drawn, and tells no other phone. */
+  /** The light keeps a gradient that somebody has drawn, and tells no other phone. */
   hidesGradient?: boolean;
 }
 

@@ -20,7 +20,7 @@ const events = [
   'looking',
   // A remote control or a timer changes the light.
   'remote',
-  // It has no power for three seconds, or for so long that its page gives it up.
+  // The light has no power for three seconds, or for so long that its page gives it up.
   'away',
   'gone',
   // Every tenth packet gets lost.
@@ -35,7 +35,7 @@ const events = [
   'host',
 ] as const;
 
-/** Who walks where. The same seed always gives the same. */
+/** Who walks where. The same seed always gives the same walk. */
 export interface Walk {
   seed: number;
   kind: KindName;
@@ -44,7 +44,7 @@ export interface Walk {
    * or has the other one to itself for as long as the walk takes.
    */
   company: Company;
-  /** They want another light now, or come for what it does by itself later, and for how it is set. */
+  /** People want a light to shine otherwise now, or come for its timers and settings. */
   errand: 'play' | 'set';
   /** What comes in between. */
   event: (typeof events)[number];
@@ -81,7 +81,7 @@ export function walkOf(seed: number, wanted: Partial<Walk> = {}): Walk {
   );
   const company = wanted.company ?? oneOf(possible, chance(seed, 'company'));
   const unlikely = [
-    // Whoever changes one light of a group means it to differ, and one far away isn't asked all the time.
+    // People who change one light of a group want it to differ, and a light far away isn't asked all the time.
     ...(hasGroup(company) || kind === 'far' ? ['remote'] : []),
     // Over Bluetooth no packet gets lost unseen.
     ...(kindOf(kind).isLan ? [] : ['lossy']),

@@ -12,7 +12,7 @@ export type OpenApp = (options: AppOptions) => Promise<OpenedApp>;
 
 const { 'user:user_info': _, ...signedOutPhone } = settledPhone;
 
-/** Its user has signed in, where they have an account. */
+/** Opens the app, signed in if the walk's user has an account. */
 async function openFor(
   { user }: Walk,
   openApp: OpenApp,
@@ -51,7 +51,7 @@ export async function prepare(walk: Walk, openApp: OpenApp) {
   return { app, lights };
 }
 
-/** It comes with its owner's account. */
+/** The app with a light far away, which comes with its owner's account. */
 async function prepareFar(walk: Walk, openApp: OpenApp) {
   const lights: VirtualController[] = [];
   const app = await openFor(walk, openApp, ({ cloud }) => {

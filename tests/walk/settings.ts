@@ -15,7 +15,7 @@ const LISTS = /^(Triggers|Scenes|Groups|Playlist)$/;
 const SETTINGS = 'Settings';
 const TIMERS = 'Timers';
 
-/** They light channels one by one, begin with what time it is, or ask whether somebody is sure. */
+/** Rows that light channels one by one, begin with what time it is, or ask whether somebody is sure. */
 const NOT_READ = /color channel|^add|^delete|^save|^ok$|reset/i;
 
 /**
@@ -99,7 +99,7 @@ function timerInWords({ time, repeat, portActions, action }: TimingConfig): stri
 /** Where the list of timers says otherwise than the light will do. */
 export function timerFlaws({ config, family }: VirtualController, settings: Settings): string[] {
   const sight = settings.get(`${SETTINGS} > ${TIMERS}`);
-  // Those with channels know more actions.
+  // Timers of lights with channels know more actions.
   if (!sight || family.actByTimer) return [];
   const cards = sight.controls.filter(({ name }) => name.includes('Action:'));
   const switches = sight.controls.filter(({ role }) => role === 'switch');

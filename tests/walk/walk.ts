@@ -32,7 +32,7 @@ export interface Outcome {
   told: string[];
 }
 
-/** What it finds stands in `flaws`. */
+/** Walks, and tells in `flaws` what was wrong on the way. */
 export async function takeWalk(walk: Walk, openApp: OpenApp): Promise<Outcome> {
   const made: Made[][] = [];
   const flaws: string[] = [];
@@ -178,7 +178,7 @@ export async function openPageOf(page: Page, name: string, isAll = true): Promis
   return atRest(page, isAll);
 }
 
-/** It is on the page of what its user will touch. */
+/** Opens a second phone on the page of the light or group that its user will touch. */
 async function takeOtherPhone(
   app: OpenedApp,
   { seed, company, errand, user }: Walk,

@@ -31,7 +31,7 @@ export async function walkOn({ built, seed, minutes, abreast, wanted, phone, tel
       const place = { browser, built, onEnd: (end: () => Promise<void>) => void endings.push(end) };
       const outcome = await takeWalk(walk, (options) => startApp({ ...options, ...phone }, place));
       for (const end of endings.reverse()) {
-        // They also tell of errors in the page, and of commands that a light didn't understand.
+        // The ends also tell of errors in the page, and of commands that a light didn't understand.
         await end().catch((error) => {
           outcome.flaws.push([error, ...(error.errors ?? [])].join(', '));
         });

@@ -17,7 +17,7 @@ export abstract class ControllerCore {
   name: string;
   /** What the controller reports of itself. */
   config: DeviceConfigData = defaultDeviceConfig();
-  /** What it keeps beside that. */
+  /** What the controller keeps beside that. */
   readonly memory = new ControllerMemory();
   /** By which it runs its timers. */
   readonly clock = new ControllerClock();

@@ -10,7 +10,7 @@ type KeptPort = Pick<LightsConfigData, 'isLightOn' | 'lfx' | 'lfxLoopMode' | 'fa
   // What hangs on it, which only those know that have been set up.
   Partial<Pick<LightsConfigData, 'lightsDriverType' | 'colorChannelOrder'>>;
 
-/** Its place among the lights of a car, and whom it leads there. */
+/** A light's place among those of a car, and whom it leads there. */
 type KeptSet = Pick<ControllerMemory, 'group' | 'subgroups'> &
   Pick<DeviceConfigData, 'compoundDevice'>;
 

@@ -112,7 +112,7 @@ export function lightStateItem(portBit: number, port: LightsConfigData): ReportI
   return { type: 'lightStateDU', data };
 }
 
-/** The same for a lamp, in the report of its leader. The last byte of the place is the ports. */
+/** The light state of a lamp, in the report of its leader. The last byte of the place is the ports. */
 export function memberLightItem(place: number, lights: LightsConfigData): ReportItem {
   const { data } = lightStateItem(place & 0xff, lights);
   return { type: 'wrappedLfx', data: new ByteWriter().u16(place >> 8).bytes(data.toList()) };

@@ -23,7 +23,7 @@ import { switchPower } from './switchPower';
 export interface LightCardProps {
   home: HomeModel;
   item: HomeItem;
-  /** What it tells stands side by side. */
+  /** Picture, name and state stand side by side. */
   isWide: boolean;
   /** The user can see the list. */
   isShown: boolean;

@@ -102,7 +102,7 @@ export function rendererOf(
 const isText = ({ animation: { name } }: AnimationLayer) =>
   name === 'Text' || name === 'DotMatrixText';
 
-/** Somebody wants to read it. */
+/** Whether there is something to read. */
 export const hasWords = ({ layers }: Pick<EffectDocument, 'layers'>): boolean =>
   layers.some((layer) => layer.visible && isText(layer));
 

@@ -41,7 +41,7 @@ const stylesIn = ({ textContent }: Element): Style[] =>
     .map(([, selector = '', text = '']) => ({ selector, text }))
     .filter(({ text }) => text.includes('url('));
 
-/** Their ids, and how often each is shown. */
+/** The ids of parts that an element shows, and how often it shows each. */
 function* partsShownBy(element: Element, styles: readonly Style[]): Generator<[string, number]> {
   const own = [...element.attributes].map(({ name, value }) => `${name}:${value}`);
   const given = styles.filter(({ selector }) => fits(element, selector)).map(({ text }) => text);

@@ -77,7 +77,7 @@ async function ownSettings({ device, operations }: DeviceController): Promise<Ne
   return { artNet: await operations.getArtNetConfig() };
 }
 
-/** The same while a phone draws on the node, which then tells only what it is lent for. */
+/** What the owner has set, while a phone draws on the node, which then tells only what it is lent for. */
 export const settingsWhileLent = (
   controller: DeviceController,
   locks: SharedLocks,
@@ -134,7 +134,7 @@ export async function giveLightBack(
   const lent = locks.all.get(code);
   if (!lent || lent.isTaken) return;
   try {
-    // Whoever has the light's page open gives it back once it is there again.
+    // A phone that has the light's page open gives the light back once that is there again.
     if (!controller.device.isConnected) throw new NotConnectedException();
     await putBack(controller, needsOf(controller, locks));
   } catch (error) {

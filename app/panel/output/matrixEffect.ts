@@ -17,7 +17,7 @@ export interface MatrixEffect {
   /** Of a frame. That of a text is as large as the text. */
   size: LedSize;
   frameCount: number;
-  /** Nobody has read it before the last frame. */
+  /** A text runs through its frames, and nobody has read that before the last one. */
   hasWords?: boolean;
   renderer: FrameRenderer;
 }

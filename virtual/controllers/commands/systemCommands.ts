@@ -55,7 +55,7 @@ export const proofCommands: CommandTable = {
   },
 };
 
-/** The same with the password that guards its settings. */
+/** For controllers that also have a password, which guards their settings. */
 export const accessCommands: CommandTable = {
   ...proofCommands,
   setupAuth: ({ memory }, args) => {
