@@ -5,7 +5,7 @@ import type { VirtualController } from '../../../virtual/controllers/VirtualCont
 import { CARRIED, JOINING } from '../../../virtual/wire/meshNumbers';
 import { HouseWithMesh, type OpenApp } from '../../device/link/mesh/meshFixture';
 import { type AddressRange, haveCommon } from '../../device/mesh/network/addressRanges';
-import { withLight } from '../../device/mesh/network/KeptNetwork';
+import { withAllGroupsUnsure, withLight } from '../../device/mesh/network/KeptNetwork';
 import { type MeshNode, nodeOf, withNode } from '../../device/mesh/network/MeshNetWork';
 import type { PhoneWithMesh } from '../../device/mesh/network/phonesFixture';
 import { nodeWith } from '../../device/mesh/provisioning/addNode';
@@ -196,6 +196,27 @@ it('a light hears of its group although the app loses its host while it is told'
   expect(await soon(changed)).toEqual([]);
   const address = app.manager.groupAddress('garden');
   expect(house.lights.map(({ memory }) => memory.mesh?.groups)).toEqual([[address], [address]]);
+});
+
+it('a light that misses the question which groups it hears is asked again', async () => {
+  const house = new HouseWithMesh(2);
+  const app = await house.open();
+  const [near, far] = house.lights as [VirtualController, VirtualController];
+  const group = 0xc001;
+  app.groups.set(far.code, [group]);
+  for (const light of [near, far]) await soon(app.find(light).connect());
+  await soon(app.find(far).disconnect());
+  expect(far.memory.mesh?.groups).toEqual([group]);
+
+  // An older copy of the phone's data knows nothing of it.
+  Object.assign(far.memory.mesh ?? {}, { groups: [] });
+  await app.manager.change(withAllGroupsUnsure);
+  house.mesh.loses = () => true;
+  const connected = app.find(far, { isHeard: false }).connect();
+  await vi.advanceTimersByTimeAsync(5500);
+  house.mesh.loses = () => false;
+  await soon(connected);
+  expect(far.memory.mesh?.groups).toEqual([group]);
 });
 
 it('a light is told to forget the mesh although the app loses its host meanwhile', async () => {

@@ -112,17 +112,17 @@ async function withGroups(
   elements: readonly MeshElement[],
 ): Promise<MeshElement[]> {
   const groupsOf = async (element: number, { modelId, subscribedAddresses }: MeshModel) => {
-    try {
-      const groups = await client.subscriptions({ element, modelId });
-      return groups.filter(isUsersGroup);
-    } catch (error) {
-      // The light may not know the question.
-      logDebug('configureNode', `it doesn't tell its groups: ${error}`);
+    const ask = async () => (await client.subscriptions({ element, modelId })).filter(isUsersGroup);
+    return ask().catch(async () => {
       // A light without power answers nothing at all. Then this question fails, and the light is asked again with its
       // next connection.
       await within(SIGN_MS, client.defaultTtl());
-      return subscribedAddresses;
-    }
+      return ask().catch((error) => {
+        // The light may not know the question.
+        logDebug('configureNode', `it doesn't tell its groups: ${error}`);
+        return subscribedAddresses;
+      });
+    });
   };
   const told: MeshElement[] = [];
   for (const element of elements) {
