@@ -1,5 +1,6 @@
 import { familyOf } from '../device/families/familyOf';
 import type { Light } from '../light/Light';
+import { SPEED_LEVELS } from '../panel/engines/playedByMatrix';
 
 /** The light gets whole effects, which it plays by itself. For others, each frame is drawn. */
 export const playsAlone = ({ model }: Pick<Light, 'model'>): boolean =>
@@ -16,9 +17,11 @@ interface Speeds {
 }
 
 /**
- * The speeds that people can choose. A light that plays by itself knows ten, up to the one with 25 pictures a second.
+ * The speeds that people can choose. A light that plays by itself knows only a few, up to `fullSpeed`, with 25 pictures
+ * a second.
  */
-export const speedsOn = (light: Pick<Light, 'model'>, fullSpeed = 1): Speeds =>
-  playsAlone(light)
-    ? { minimum: fullSpeed / 10, maximum: fullSpeed, step: fullSpeed / 10 }
-    : { minimum: 0.01, maximum: 1, step: 0.01 };
+export function speedsOn(light: Pick<Light, 'model'>, fullSpeed = 1): Speeds {
+  if (!playsAlone(light)) return { minimum: 0.01, maximum: 1, step: 0.01 };
+  const step = fullSpeed / SPEED_LEVELS;
+  return { minimum: step, maximum: fullSpeed, step };
+}

@@ -6,13 +6,14 @@ import { fittedFrames } from '../animations/fitted';
 import { type EffectDocument, newLayer } from '../documents/EffectDocument';
 
 /** How fast a matrix can play. At the highest, it shows 25 pictures a second, or moves them by as many LEDs. */
-const LEVELS = 10;
+export const SPEED_LEVELS = 10;
 
-export const levelOf = (speed: number): number => clamp(Math.round(speed * LEVELS), 1, LEVELS);
+export const levelOf = (speed: number): number =>
+  clamp(Math.round(speed * SPEED_LEVELS), 1, SPEED_LEVELS);
 
 /** The level of clips and slides, which get on as far at half the speed. */
 export const levelOfFrames = (speed: number): number => levelOf(2 * speed);
-const speedOfFrames = (level: number): number => level / (2 * LEVELS);
+const speedOfFrames = (level: number): number => level / (2 * SPEED_LEVELS);
 
 /**
  * A document as a matrix shows it, and so do pictures of the matrix: drawings follow each other, a single one stands
