@@ -14,7 +14,7 @@ import { effectIn, isSameEffect, type LfxModeKey } from '../../device/records/Li
 import { isSolidMode, isWhiteMode } from '../../device/records/lfxModes';
 import type { LightAction } from '../../device/session/DeviceTarget';
 import type { Lifetime } from '../../shell/Lifetime';
-import type { Light, LightState } from '../Light';
+import type { Light } from '../Light';
 import { presentIn } from './bringTogether';
 
 /** What a tab of a light's page lets people choose. */
@@ -32,9 +32,6 @@ export interface TabContent {
    */
   readonly keepsSide?: boolean;
 }
-
-/** Which number an effect has for a light. */
-type NumberFor = (effect: Effect, lights: LightState | undefined) => number;
 
 /** On which tab a page is, whichever part of a light it shows. */
 export class TabPlace {
@@ -156,8 +153,9 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     // Each light of a group may have come to another effect; all of them go on.
     const isLooping =
       lfxLoopMode === effect?.mode || (lfxLoopMode !== 'single' && this.#playedList(tab));
-    if (tab.playsAtOnce && effect && !isLooping && this.light.isStateKnown)
-      void this.#play(effect, this.#ownNumber);
+    if (tab.playsAtOnce && effect && !isLooping && this.light.isStateKnown) {
+      void this.#play(effect, { keepsStyles: true });
+    }
   }
 
   /** Goes to another list of a tab and has the light play from it. */
@@ -165,7 +163,7 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     this.#opened.set(tab.key, placeOf(tab, list));
     this.#look(list);
     const effect = this.effectOn(tab, list);
-    if (effect) void this.play(effect, this.#ownNumber);
+    if (effect) void this.#play(effect, { keepsStyles: true, endsLoop: true });
   }
 
   tellOfFavorite(favId: number): void {
@@ -216,19 +214,9 @@ export class TabsModel<Tab extends TabContent = TabContent> {
    * Plays an effect. Lights that play it already aren't told. If the light was going through a list, it stays with
    * this effect.
    */
-  play(effect: Effect, numberFor?: NumberFor): Promise<boolean> {
-    return this.#play(
-      effect,
-      numberFor,
-      (reached, isSure) => !isSure || reached.some(({ lfxLoopMode }) => lfxLoopMode !== 'single'),
-    );
+  play(effect: Effect): Promise<boolean> {
+    return this.#play(effect, { endsLoop: true });
   }
-
-  /**
-   * Looking at own colors changes nothing about how they move: each light of a group keeps the style of its own ones.
-   */
-  readonly #ownNumber: NumberFor = ({ mode, number }, lights) =>
-    (!this.light.controller && lights && ownStyleIn(lights.lfx, mode)) || number;
 
   /** Sets something of an effect. Lights that play something of another kind then play that effect. */
   changeOf({ mode, number }: Effect, change: LightAction): Promise<boolean> {
@@ -284,16 +272,22 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     return this.played && directions.length === 0 ? [...unused, 'effectDir'] : unused;
   }
 
+  /**
+   * Looking at own colors changes nothing about how they move: with `keepsStyles`, each light of a group keeps the
+   * style of its own ones.
+   */
   #play(
-    effect: Effect,
-    numberFor: NumberFor = ({ number }) => number,
-    isWanted = (_: readonly LightState[], __: boolean) => false,
+    { mode, number }: Effect,
+    { keepsStyles = false, endsLoop = false }: { keepsStyles?: boolean; endsLoop?: boolean },
   ): Promise<boolean> {
     return this.light.change(async (device, reached, isSure) => {
-      const wanted = { modeType: effect.mode, modeId: numberFor(effect, reached[0]) };
-      const isAlike = reached.length > 0 && reached.every(({ lfx }) => isSameEffect(lfx, wanted));
-      if (isWanted(reached, isSure) || !isAlike)
-        await device.setLfxMode(wanted.modeType, wanted.modeId);
+      const [first] = reached;
+      const style = keepsStyles && !this.light.controller && first && ownStyleIn(first.lfx, mode);
+      const modeId = style || number;
+      const isPlayed =
+        first && reached.every(({ lfx }) => isSameEffect(lfx, { modeType: mode, modeId }));
+      const mayLoop = !isSure || reached.some(({ lfxLoopMode }) => lfxLoopMode !== 'single');
+      if (!isPlayed || (endsLoop && mayLoop)) await device.setLfxMode(mode, modeId);
     });
   }
 
