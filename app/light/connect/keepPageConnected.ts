@@ -13,7 +13,7 @@ import { offerHelp } from './offerHelp';
 import { shownTarget } from './shownTarget';
 import { isUndisturbed } from './undisturbed';
 
-export interface PageConnection extends KeeperParts {
+export interface PageConnection extends Pick<KeeperParts, 'locate' | 'quietly'> {
   /** Takes the user away when the device can't be had. */
   leave: () => void;
   isCutOff: () => boolean;
@@ -28,7 +28,7 @@ export interface PageConnection extends KeeperParts {
  */
 export function keepPageConnected(
   target: DeviceTarget,
-  { leave, isCutOff, isRemoved = () => false, onReconnected, ...parts }: PageConnection,
+  { leave, isCutOff, isRemoved = () => false, ...parts }: PageConnection,
 ): () => void {
   const keeper = new ConnectionKeeper(target, {
     ...parts,
@@ -37,7 +37,6 @@ export function keepPageConnected(
       if (target.kind === 'single') {
         usage.record('device-reconnect', deviceInfoToJson(controller.device), 'global');
       }
-      onReconnected?.(controller);
     },
     async unlock(controller, password) {
       const isKnown = (await askPassword(controller, password)) !== undefined;

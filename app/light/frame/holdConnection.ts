@@ -28,11 +28,7 @@ export function holdConnection(light: Light, page: OpenPage, leave: () => void):
   const stopKeeping = keepPageConnected(target, {
     locate: searchForDevices,
     quietly: (connect) => services.get(DeviceScannerService).hush('ble', connect),
-    leave() {
-      leave();
-      // After all else, as when the user goes back.
-      queueMicrotask(() => void letGo(light));
-    },
+    leave,
     // A session may end while its pages are open. Until somebody signs in, the lights of its mesh can't be had.
     isCutOff: () => isCutOff() || users.user === undefined,
     isRemoved: () => account.wasRemovedElsewhere(shownTarget(target).id),

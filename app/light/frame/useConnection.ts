@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { familyOf } from '../../device/families/familyOf';
 import { messages } from '../../l10n/lightMessages';
+import type { OpenPage } from '../../shell/pages/OpenPage';
 import { useLeaveHandler, usePage } from '../../shell/pages/usePage';
 import type { Light } from '../Light';
 import { holdConnection, letGo } from './holdConnection';
@@ -17,7 +18,10 @@ export function useConnection(light: Light): void {
   const isPart = light.target.at !== undefined;
   useEffect(() => {
     if (isPart) return;
-    end.current = holdConnection(light, page, () => page.close());
+    end.current = holdConnection(light, page, () => {
+      letGoLast(light, page);
+      page.close();
+    });
     return () => end.current();
   }, [light, page, isPart]);
 
@@ -25,11 +29,14 @@ export function useConnection(light: Light): void {
     if (isPart || light.link !== 'connected') return true;
     if (isAskedAbout(light) && !(await askToLeave(light))) return false;
     end.current();
-    // Last of all: a page may still put back what it has only tried out, and needs the light for that.
-    page.lifetime.add(() => queueMicrotask(() => void letGo(light)));
+    letGoLast(light, page);
     return true;
   });
 }
+
+/** As the page closes, it may still put back what it has only tried out, and needs the light for that. */
+const letGoLast = (light: Light, { lifetime }: Pick<OpenPage, 'lifetime'>) =>
+  lifetime.add(() => queueMicrotask(() => void letGo(light)));
 
 function isAskedAbout({ model, controller }: Light): boolean {
   const { asksToLeave } = familyOf(model);
