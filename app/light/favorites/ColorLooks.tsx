@@ -130,7 +130,7 @@ export class ColorLooks implements FavoriteLooks {
       ]);
   }
 
-  isReplaced(favorite: FavLfxModeId, lights: LightState): boolean {
+  learn(favorite: FavLfxModeId, lights: LightState): boolean {
     const seen = seenOf(colorsOf(lights), favorite);
     if (seen === undefined) return false;
     const look = this.#find(favorite);

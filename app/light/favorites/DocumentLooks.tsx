@@ -64,8 +64,8 @@ export class DocumentLooks implements FavoriteLooks {
     return gone.filter((id) => !newer.includes(id));
   }
 
-  isReplaced(favorite: FavLfxModeId, lights: LightState): boolean {
-    return this.#colors.isReplaced(favorite, lights);
+  learn(favorite: FavLfxModeId, lights: LightState): boolean {
+    return this.#colors.learn(favorite, lights);
   }
 
   nameOf(favorite: FavLfxModeId): string | undefined {

@@ -26,10 +26,10 @@ export interface FavoriteLooks {
    */
   keepOnly(favorites: readonly FavLfxModeId[]): readonly number[] | Promise<readonly number[]>;
   /**
-   * The light plays it now, and looks like this. Another phone may have put the same kind of effect in the place
-   * of one that was deleted: then what was remembered is replaced, and the answer is yes.
+   * Learns what a favorite looks like that the light plays now. Gives whether something else was remembered: another
+   * phone has then put the same kind of effect in the place of one that was deleted.
    */
-  isReplaced(favorite: FavLfxModeId, lights: LightState): boolean;
+  learn(favorite: FavLfxModeId, lights: LightState): boolean;
   /** What the user has called what it is made of, if this phone knows. */
   nameOf(favorite: FavLfxModeId): string | undefined;
   /** Shows a favorite, also one that was made elsewhere. */

@@ -196,24 +196,23 @@ test('a favorite of a panel keeps the drawing that it was made of, as long as th
     services.get(PlatformService).files,
     controller.device.code,
   );
-  const favId = await slots.add(effect('recScene', 3, ''), (favorite) =>
-    documents.save(favorite, drawing),
-  );
-  const [favorite] = slots.favorites;
-  expect(favorite?.favId).toBe(favId);
-  expect(documents.of(favorite ?? expect.fail())).toEqual(drawing);
+  const scene = { modeType: 'recScene', modeId: 3 } as const;
+  const favId = await controller.operations.favoriteLfx(scene);
+  const [favorite = expect.fail()] = slots.favorites;
+  expect(favorite.favId).toBe(favId);
+  await documents.save(favorite, drawing);
 
   // What it plays now is made a favorite once more.
   const looks = new DocumentLooks(light, parts.looks);
-  expect(looks.nameOf(favorite ?? expect.fail())).toBe('Hello');
-  const lfx = { ...light.state.lfx, modeType: 'recScene' as const, modeId: 3 };
-  const again = { favId: 7, lfxMode: { modeType: 'recScene' as const, modeId: 3 } };
+  expect(looks.nameOf(favorite)).toBe('Hello');
+  const lfx = { ...light.state.lfx, ...scene };
+  const again = { favId: 7, lfxMode: scene };
   await looks.note({ ...light.state, lfx })(again);
   expect(documents.of(again)).toEqual(drawing);
   // Before that, this phone had put something else in its place.
   await documents.save({ favId: 7, lfxMode: { modeType: 'recScene', modeId: 2 } }, drawing);
   expect(await looks.keepOnly([again])).toEqual([favId]);
-  expect(documents.of(favorite ?? expect.fail())).toBeUndefined();
+  expect(documents.of(favorite)).toBeUndefined();
 });
 
 test('a panel ends a drawing that is deleted while it plays', async () => {

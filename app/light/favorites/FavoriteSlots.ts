@@ -23,7 +23,7 @@ import { DRAWN_ELSEWHERE } from '../picture/panel/drawnElsewhere';
 import { USUAL_SECONDS } from '../picture/playedEffect';
 import { ColorLooks } from './ColorLooks';
 import { DocumentLooks } from './DocumentLooks';
-import type { FavoriteLooks, KeepLook } from './FavoriteLooks';
+import type { FavoriteLooks } from './FavoriteLooks';
 import { favoritesIn, slotsOf } from './favoriteList';
 
 const SECONDS = { least: 1, most: 30 };
@@ -169,14 +169,9 @@ export class FavoriteSlots {
     return false;
   }
 
-  /**
-   * Adds what the light plays, and gives the number of the favorite once the light has it. The favorite looks like
-   * what the light plays now, unless the caller keeps its look in another way.
-   */
-  async add(
-    added: Effect,
-    keepLook: KeepLook = this.looks.note(this.light.state),
-  ): Promise<number | undefined> {
+  /** Adds what the light plays, and gives the number of the favorite once the light has it. */
+  async add(added: Effect): Promise<number | undefined> {
+    const keepLook = this.looks.note(this.light.state);
     this.#last = { at: performance.now(), colored: this.#colored(added) };
     let slot: number | undefined;
     const isDone = await this.light.change(async (device) => {
@@ -257,8 +252,8 @@ export class FavoriteSlots {
   }
 
   /**
-   * Whenever the light has told what it has: names and looks of favorites that it has no more, or has something else
-   * in the place of.
+   * Forgets names and looks of favorites that the light has no more, or has something else in the place of. It has
+   * just told what it has.
    */
   async #forgetOld(): Promise<void> {
     await this.#loaded;
@@ -274,11 +269,11 @@ export class FavoriteSlots {
         isLookTold &&
         state.lfx.modeType === 'favorite' &&
         favorite.favId === this.played &&
-        this.looks.isReplaced(favorite, state),
+        this.looks.learn(favorite, state),
     );
     try {
       const replaced = [...(await this.looks.keepOnly(kept)), ...other.map(({ favId }) => favId)];
-      // One may have been added and named meanwhile.
+      // A favorite may have been added and named meanwhile.
       const there = [...kept, ...this.light.state.favLfxModeIds].map(({ favId }) => favId);
       const named = there.filter((id) => !replaced.includes(id));
       await this.#names.keepOnly(this.#code, named);
