@@ -2,17 +2,12 @@ import type { Argb } from '../../base/color';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { ChannelProtocol } from '../command/ChannelProtocol';
 import type { CommandCodes } from '../command/Command';
-import type {
-  ColorChannelType,
-  LfxDirection,
-  LfxLoopMode,
-  LfxMode,
-  OperationMode,
-} from '../enumerations';
+import type { ColorChannelType, LfxDirection, LfxMode, OperationMode } from '../enumerations';
 import type { LightPlace } from '../operations/LightPlace';
 import type { OperationTable } from '../operations/Operation';
 import type { SingleOperation } from '../operations/operations';
 import type { LightDriverTypeParam } from '../records/LightDriverTypeParam';
+import type { BuiltInLoop } from '../records/lfxModes';
 import type { ReportForm } from '../records/ReportForm';
 
 /**
@@ -146,7 +141,7 @@ export interface EffectList {
   /** The light can go through the list by itself. */
   readonly canLoop: boolean;
   /** Which loop that is, if this list has none of its own. */
-  readonly loop?: LfxLoopMode;
+  readonly loop?: BuiltInLoop;
   /** "Next" behind the last effect does nothing, instead of beginning anew. */
   readonly hasEnds?: boolean;
   /**

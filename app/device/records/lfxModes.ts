@@ -13,8 +13,11 @@ export const isBuiltInMode = oneOf('regular', 'regularW');
 /** What one light has stored under a number, with a brightness, colors and a speed of its own. */
 export const isStoredMode = oneOf('favorite', 'recScene', 'playlist');
 
+/** Loops through effects that lights have built in. */
+export type BuiltInLoop = Exclude<LfxLoopMode, 'single' | 'favorite'>;
+
 /** The loop through the built-in effects of the color or of the white side, or through its music. */
-export function loopModeOf(isColorSide: boolean, isMusic: boolean): LfxLoopMode {
+export function loopModeOf(isColorSide: boolean, isMusic: boolean): BuiltInLoop {
   if (isMusic) return isColorSide ? 'rhythm' : 'rhythmW';
   return isColorSide ? 'regular' : 'regularW';
 }

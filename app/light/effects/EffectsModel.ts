@@ -1,22 +1,20 @@
 import { makeAutoObservable } from 'mobx';
 import { showBriefToast } from '../../common/notice/toasts';
-import type { LfxLoopMode } from '../../device/enumerations';
 import { findEffect, keyOf } from '../../device/families/effectsOf';
 import type { Effect, EffectList } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import { effectIn, isSameEffect } from '../../device/records/LightsConfigData';
-import { isBuiltInMode, loopModeOf } from '../../device/records/lfxModes';
+import { type BuiltInLoop, isBuiltInMode, loopModeOf } from '../../device/records/lfxModes';
 import { messages, type TextKey } from '../../l10n/lightMessages';
 import type { TabContent, TabsModel } from '../frame/TabsModel';
 import type { LightState } from '../Light';
 import { switchLoop } from './switchLoop';
 
-const loopTexts: Readonly<Record<Exclude<LfxLoopMode, 'single'>, TextKey>> = {
+const loopTexts: Readonly<Record<BuiltInLoop, TextKey>> = {
   regular: 'loopingColorEffects',
   regularW: 'loopingWhiteEffects',
   rhythm: 'loopingMusicEffects',
   rhythmW: 'loopingWhiteMusicEffects',
-  favorite: 'loopingFavoriteEffects',
 };
 
 /** The effects of a tab: which one plays, and whether the light goes on to the next. */
@@ -122,7 +120,7 @@ export class EffectsModel {
     const isOn = !this.isLooping;
     const mode = this.#loopMode;
     const isDone = await switchLoop(this.tabs.light, isOn ? mode : 'single');
-    if (isDone && isOn && mode !== 'single') showBriefToast(messages[loopTexts[mode]]);
+    if (isDone && isOn) showBriefToast(messages[loopTexts[mode]]);
   }
 
   /** Only pixels can stop in the middle of an effect, and not those of the first generations. */
@@ -151,7 +149,7 @@ export class EffectsModel {
     if (isDone) showBriefToast(isPlaying ? messages.effectRunning : messages.effectPaused);
   }
 
-  get #loopMode(): LfxLoopMode {
+  get #loopMode(): BuiltInLoop {
     const { loop, side, page } = this.list ?? {};
     return loop ?? loopModeOf(side !== 'white', page === 'music');
   }
