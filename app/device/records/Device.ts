@@ -172,7 +172,7 @@ export class Device {
     this.leftAt = performance.now();
     this.isUnheard = false;
     if (!this.status || isLightOn === undefined) return;
-    // Who tells that has left its loader.
+    // A device in its loader doesn't tell whether it is lit.
     this.status = { ...this.status, bootMode: false, powerKnown: true, powerOn: isLightOn };
   }
 

@@ -9,7 +9,7 @@ const FREE_MISTAKES = 3;
 const FIRST_PAUSE_SECONDS = 10;
 const LONGEST_PAUSE_SECONDS = 300;
 
-/** Leaving the page and coming back doesn't make anybody forget them. */
+/** Kept with the light: leaving the page and coming back doesn't begin the count anew. */
 const mistakesAt = madeOnce((_: DeviceController) => ({ count: 0, pauseEnds: 0 }));
 
 /** A password that somebody enters; whoever guesses has to wait longer and longer. */

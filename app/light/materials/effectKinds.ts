@@ -15,7 +15,7 @@ export interface EffectKind {
   /** In degrees: the color that people find it by again. */
   readonly hue: number;
   readonly title: TextKey;
-  /** Stands below the title where all kinds are explained. Without it, another of them leads there. */
+  /** Explains the kind on the page with all of them. A kind without it is offered there together with another one. */
   readonly detail?: TextKey;
 }
 

@@ -32,10 +32,9 @@ function leadsCar({ device }: DeviceController): boolean {
 const FoundCar = observer(({ leader }: { leader: DeviceController }) => {
   const car = carLedBy(leader);
   const stored = car && groupOfCar(car);
-  const [first, setFirst] = useState(stored);
-  // Once it was there, another phone may remove it: nobody wants it back then.
-  if (!first && stored) setFirst(stored);
-  const group = first ?? stored;
+  const [group, setGroup] = useState(stored);
+  // Once the car was there, another phone may remove it: nobody wants it back then.
+  if (!group && stored) setGroup(stored);
   const isMissing = group === undefined;
   // biome-ignore lint/correctness/useExhaustiveDependencies: the same car, each time told anew
   useEffect(() => {

@@ -10,14 +10,14 @@ let drawn: EffectDocument | undefined;
 /** What the worker hasn't heard yet. */
 let spectrum: readonly number[] | undefined;
 
-/** What frames of effects that follow the music are made of, until it is quiet. */
+/** Effects that follow the music show this sound in the next frames. */
 export function hearForFrames(heard: readonly number[]): void {
   spectrum = heard;
 }
 
 /**
- * Draws the frames of a document for a light, beside the page: no finger waits for them. They are
- * those that the pictures on the page show at the same moment, or, for recordings, all from the first, as fast as a light plays them.
+ * Draws the frames of a document for a light, beside the page: no finger waits for them. They are those that the
+ * pictures on the page show at the same moment or, for recordings, all from the first, as fast as a light plays them.
  */
 export function drawnBeside(
   document: EffectDocument,

@@ -23,7 +23,7 @@ export class CarLamps {
   chosen: CarLightZone | undefined = undefined;
   /** The only lamp that was lit has been switched off by itself: people who do so are still setting it. */
   staysOpen = false;
-  /** Where the leader was while this page spoke with it. */
+  /** Zones that the leader was telling something while this page spoke with it. */
   readonly #known = new Set<CarLightZone>();
   /** The last choice that has reached the lamps. */
   #told: CarLightZone | undefined;
