@@ -27,6 +27,7 @@ const lasting = {
   setLfxDir: 'shown',
   setSoundSource: 'shown',
   setSensitivity: 'shown',
+  copyChannelSettings: 'shown',
   saveDiyLfx: 'kept',
   setLfxGradient: 'kept',
   switchOperatingMode: 'kept',
@@ -107,7 +108,7 @@ export class ToldChanges {
   /** Operations that do nothing but write down what people ask for. */
   noting(place: LightPlace | undefined, away: readonly Device[]): DeviceOperations {
     const note = (name: LastingOperation, args: readonly unknown[]) => {
-      const key = keyOf({ name, place });
+      const key = keyOf({ name, args, place });
       const earlier = this.#changes.get(key)?.missed;
       const missed = Object.fromEntries(
         away.map((device) => [device.code, earlier?.[device.code] ?? missedNow(device, name)]),
@@ -204,5 +205,6 @@ export class ToldChanges {
   }
 }
 
-const keyOf = ({ name, place: { ports, subDevice } = {} }: Pick<ToldChange, 'name' | 'place'>) =>
-  [name, ports, subDevice].join();
+/** The newest of a kind counts. A channel may have been copied to several others. */
+const keyOf = ({ name, args, place }: Pick<ToldChange, 'name' | 'args' | 'place'>) =>
+  [name, place?.ports, place?.subDevice, name === 'copyChannelSettings' && args[0]].join();

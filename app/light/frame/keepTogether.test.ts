@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { firstPort } from '../../../virtual/controllers/commands/ports';
-import { pcStrip, tarnelStrip } from '../../../virtual/controllers/models';
+import { carChannels, pcStrip, tarnelStrip } from '../../../virtual/controllers/models';
 import { BLUE, GREEN, RED } from '../../base/color';
 import { DeviceGroup } from '../../device/session/DeviceGroup';
 import { soon } from '../../device/session/sessionFixture';
@@ -156,6 +156,24 @@ test('a light that somebody has switched on by itself since its group was switch
   open();
   await settle();
   expect(areOn()).toEqual([true, true]);
+});
+
+test('a light that comes back has copied settings to the same channels as the others of its group', async () => {
+  const { strips: vans, second, light, open, leave, comeBack } = await roomOf(2, carChannels);
+  open();
+  await settle();
+  const channel = light.part({ ports: 1 });
+  await soon(channel.change((device) => device.setSolidColor(GREEN)));
+  await leave(second);
+  for (const to of [4, 8]) await soon(channel.change((device) => device.copyChannelSettings(to)));
+  await comeBack(second);
+  const colors = vans.map(({ config }) =>
+    [4, 8].map((port) => config.ports.get(port)?.lfx.solidColor),
+  );
+  expect(colors).toEqual([
+    [GREEN, GREEN],
+    [GREEN, GREEN],
+  ]);
 });
 
 const drawn = (color: number) => ({ modeId: 1, segments: [{ pixelCount: 9, position: 0, color }] });
