@@ -163,7 +163,7 @@ test('a light that comes back has copied settings to the same channels as the ot
   open();
   await settle();
   const channel = light.part({ ports: 1 });
-  await soon(channel.change((device) => device.setSolidColor(GREEN)));
+  await soon(channel.change((device) => device.setSolidColor(GREEN, 1)));
   await leave(second);
   for (const to of [4, 8]) await soon(channel.change((device) => device.copyChannelSettings(to)));
   await comeBack(second);
