@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { tarnelStrip } from '../../virtual/controllers/models';
+import type { VirtualController } from '../../virtual/controllers/VirtualController';
 import { pause } from '../base/waiting';
 import { type AccountStore, AccountStoreService } from '../cloud/AccountStore';
 import { showConfirmDialog } from '../common/dialog/showConfirmDialog';
+import { connect } from '../device/session/connect';
 import { DeviceGroup } from '../device/session/DeviceGroup';
 import { home, soon } from '../device/session/sessionFixture';
 import { services } from '../shell/services';
@@ -72,4 +74,22 @@ it('members that lose their power are named, and hear what was changed when it i
   expect(showConfirmDialog).toHaveBeenCalledTimes(1);
   stopTogether();
   stopKeeping();
+});
+
+it('a member that waits for firmware is missing, and keeps no one from changing the others', async () => {
+  const house = home();
+  const [shelf, desk] = [tarnelStrip({ name: 'Shelf' }), tarnelStrip({ name: 'Desk' })];
+  const find = (strip: VirtualController) => house.find(strip, { over: ['bluetooth'] });
+  const members = [await find(shelf), await find(desk)] as const;
+  const { model } = members[1].device;
+  const group = new DeviceGroup({ kind: 'plain', uuid: '', name: 'Room', model, members });
+  const light = lightOf({ kind: 'group', group });
+  for (const strip of [shelf, desk]) strip.waitsForFirmware = true;
+  await expect(soon(connect(light.target))).rejects.toThrow();
+
+  desk.waitsForFirmware = false;
+  await soon(members[1].disconnect());
+  await soon(connect(light.target));
+  expect(light.absent.map(({ name }) => name)).toEqual(['Shelf']);
+  expect(await soon(light.change((device) => device.setLfxSpeed(3)))).toBe(true);
 });

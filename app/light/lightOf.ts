@@ -61,7 +61,7 @@ class TargetLight implements Light {
 
   get link(): LightLink {
     const devices = this.#listeners;
-    if (devices.some(({ isConnected }) => isConnected)) return 'connected';
+    if (devices.some(({ takesCommands }) => takesCommands)) return 'connected';
     if (devices.some(({ link }) => link === 'connecting')) return 'connecting';
     const wasFound = devices.some(({ addresses }) => addresses.size > 0);
     return wasFound && !devices.some(({ isOnline }) => isOnline) ? 'offline' : 'unknown';
@@ -91,7 +91,7 @@ class TargetLight implements Light {
   get states(): readonly LightState[] {
     const speaker = this.#speaker;
     const others = listenersOf(this.target).filter(
-      (each) => each !== speaker && each.device.isConnected && each.device.isConfigKnown,
+      (each) => each !== speaker && each.device.takesCommands && each.device.isConfigKnown,
     );
     return [this.state, ...others.flatMap((each) => lightsAt(each, this.target.at).slice(0, 1))];
   }
@@ -112,7 +112,7 @@ class TargetLight implements Light {
     const { target } = this;
     // One message, or the leader, reaches all members of other groups.
     if (target.kind === 'group' && target.group.kind !== 'plain') return [];
-    return this.devices.filter(({ isConnected }) => !isConnected);
+    return this.devices.filter(({ takesCommands }) => !takesCommands);
   }
 
   get isSlow(): boolean {

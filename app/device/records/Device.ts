@@ -116,9 +116,13 @@ export class Device {
     return this.code.slice(-12);
   }
 
-  /** What `Light` calls connected, too. */
   get isConnected(): boolean {
     return this.link === 'open' || this.link === 'ready';
+  }
+
+  /** What `Light` calls connected: a loader that waits for firmware can be, too, but understands nothing else. */
+  get takesCommands(): boolean {
+    return this.isConnected && !this.needsFirmware;
   }
 
   /** What can be expected of the link that there is. */

@@ -63,7 +63,7 @@ export class DeviceGroup {
   }
 
   get connectedMembers(): DeviceController[] {
-    return this.members.filter(({ device }) => device.isConnected);
+    return this.members.filter(({ device }) => device.takesCommands);
   }
 
   /**
@@ -129,7 +129,7 @@ export class DeviceGroup {
     );
     const stopFollowing = reaction(
       () =>
-        this.speaker?.device.isConnected ? this.speaker : (this.#firstConnected ?? this.speaker),
+        this.speaker?.device.takesCommands ? this.speaker : (this.#firstConnected ?? this.speaker),
       (speaker) => {
         this.speaker = speaker;
       },

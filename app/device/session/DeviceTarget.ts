@@ -164,7 +164,7 @@ export function noteAsked(target: DeviceTarget, action: LightAction): void {
 
 /** A light of a mesh needs no link to hear what its group is told. */
 const isAway = (device: Device, kind: DeviceGroup['kind']): boolean =>
-  kind === 'mesh' ? !device.isOnline || device.isUnheard || device.isBehind : !device.isConnected;
+  kind === 'mesh' ? !device.isOnline || device.isUnheard || device.isBehind : !device.takesCommands;
 
 /** For the whole device, the operations are made once: a slider asks for them with every value. */
 export function operationsOf(controller: DeviceController, at?: LightPlace): DeviceOperations {

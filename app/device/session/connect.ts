@@ -95,8 +95,9 @@ async function several(
       // Only one attempt: a member that doesn't answer must not keep the others waiting.
       if (member.device.link === 'ready') member.keepOpen();
       else await member.connect({ isUnlocked: true, retries: 0, isNetworkFirst: true }, giveUp);
-      isAnyConnected = true;
-      return true;
+      const { takesCommands } = member.device;
+      isAnyConnected ||= takesCommands;
+      return takesCommands;
     } catch (error) {
       failure = error;
       return false;

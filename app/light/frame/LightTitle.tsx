@@ -37,7 +37,7 @@ export const LinkBadge = observer(({ device }: { device: Device }) => {
 /** Names who doesn't hear what is changed now. */
 const MissingMembers = observer(({ light }: { light: Light }) => {
   const { name, absent } = light;
-  const areComing = absent.every(({ isOnline }) => isOnline);
+  const areComing = absent.every(({ isOnline, needsFirmware }) => isOnline && !needsFirmware);
   return (
     <PressableArea
       className={styles.title}

@@ -46,5 +46,6 @@ const MembersTitle = observer(({ light }: { light: Light }) => {
 
 const Member = observer(({ device }: { device: Device }) => {
   const { icon, label } = linkLook(device);
-  return <SettingsTile icon={icon} title={shownName(device)} subtitle={messages[label]} />;
+  const state = device.needsFirmware ? messages.update : messages[label];
+  return <SettingsTile icon={icon} title={shownName(device)} subtitle={state} />;
 });
