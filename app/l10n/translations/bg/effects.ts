@@ -55,6 +55,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: 'Музикалните ефекти вървят един след друг',
   loopingWhiteEffects: 'Белите ефекти вървят един след друг',
   loopingWhiteMusicEffects: 'Белите музикални ефекти вървят един след друг',
+  loopOfFavoritesOff: 'Любимите вече не се редуват',
   markAsFavoriteEffect: 'Отбелязване като любим ефект',
   music: 'Музика',
   musicColor: 'Музика: цвят',

@@ -30,6 +30,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: 'Настройване през неговия Wi-Fi',
   useBluetooth: 'През Bluetooth',
   useHotspot: 'През неговия Wi-Fi',
+  wifi: 'Wi-Fi',
   wifiConfiguration: 'Настройване на Wi-Fi',
   wifiConnectionFailed: 'Свързването с Wi-Fi не успя',
   wifiNotJoinedHint: 'Проверете паролата и дали рутерът е наблизо и опитайте отново.',

@@ -55,6 +55,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: 'Střídají se všechny hudební efekty',
   loopingWhiteEffects: 'Střídají se všechny bílé efekty',
   loopingWhiteMusicEffects: 'Střídají se všechny bílé hudební efekty',
+  loopOfFavoritesOff: 'Oblíbené se už nestřídají',
   markAsFavoriteEffect: 'Označit jako oblíbený',
   music: 'Hudba',
   musicColor: 'Hudba barevně',

@@ -31,6 +31,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: 'Nastavit přes hotspot',
   useBluetooth: 'Použít Bluetooth',
   useHotspot: 'Hotspot',
+  wifi: 'Wi-Fi',
   wifiConfiguration: 'Nastavení Wi-Fi',
   wifiConnectionFailed: 'Připojení k Wi-Fi se nezdařilo',
   wifiNotJoinedHint: 'Zkontrolujte heslo a jestli je router blízko, a zkuste to znovu.',

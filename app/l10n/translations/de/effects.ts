@@ -53,6 +53,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: 'Alle Musikeffekte laufen im Wechsel',
   loopingWhiteEffects: 'Alle Weißeffekte laufen im Wechsel',
   loopingWhiteMusicEffects: 'Alle weißen Musikeffekte laufen im Wechsel',
+  loopOfFavoritesOff: 'Kein Wechsel der Favoriten mehr',
   markAsFavoriteEffect: 'Als Favorit merken',
   music: 'Musik',
   musicColor: 'Musik farbig',

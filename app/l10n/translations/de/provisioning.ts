@@ -31,6 +31,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: 'Über den Hotspot einrichten',
   useBluetooth: 'Bluetooth nutzen',
   useHotspot: 'Hotspot nutzen',
+  wifi: 'WLAN',
   wifiConfiguration: 'WLAN-Einrichtung',
   wifiConnectionFailed: 'WLAN-Verbindung fehlgeschlagen',
   wifiNotJoinedHint:

@@ -53,6 +53,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: 'Τα μουσικά εφέ παίζουν με τη σειρά',
   loopingWhiteEffects: 'Τα λευκά εφέ παίζουν με τη σειρά',
   loopingWhiteMusicEffects: 'Τα λευκά μουσικά εφέ παίζουν με τη σειρά',
+  loopOfFavoritesOff: 'Τα αγαπημένα δεν παίζουν πια με τη σειρά',
   markAsFavoriteEffect: 'Προσθήκη εφέ στα αγαπημένα',
   music: 'Μουσική',
   musicColor: 'Μουσική: χρώμα',

@@ -30,6 +30,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: 'Ρύθμιση με hotspot',
   useBluetooth: 'Με Bluetooth',
   useHotspot: 'Με hotspot',
+  wifi: 'Wi-Fi',
   wifiConfiguration: 'Ρύθμιση Wi-Fi',
   wifiConnectionFailed: 'Η σύνδεση στο Wi-Fi απέτυχε',
   wifiNotJoinedHint: 'Ελέγξτε τον κωδικό και ότι το ρούτερ είναι κοντά και δοκιμάστε ξανά.',

@@ -56,6 +56,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: 'Efectos musicales en bucle',
   loopingWhiteEffects: 'Efectos de blanco en bucle',
   loopingWhiteMusicEffects: 'Efectos musicales de blanco en bucle',
+  loopOfFavoritesOff: 'Bucle de favoritos desactivado',
   markAsFavoriteEffect: 'Marcar como efecto favorito',
   music: 'Música',
   musicColor: 'Música en color',

@@ -31,6 +31,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: 'Configurar por su punto de acceso',
   useBluetooth: 'Usar Bluetooth',
   useHotspot: 'Sin Bluetooth',
+  wifi: 'Wi-Fi',
   wifiConfiguration: 'Configurar Wi-Fi',
   wifiConnectionFailed: 'La conexión Wi-Fi ha fallado',
   wifiNotJoinedHint: 'Comprueba la contraseña y que el router está cerca, e inténtalo de nuevo.',

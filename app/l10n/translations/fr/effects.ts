@@ -56,6 +56,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: 'Effets musicaux en boucle',
   loopingWhiteEffects: 'Effets de blanc en boucle',
   loopingWhiteMusicEffects: 'Effets musicaux de blanc en boucle',
+  loopOfFavoritesOff: 'La boucle est arrêtée',
   markAsFavoriteEffect: 'Marquer comme favori',
   music: 'Musique',
   musicColor: 'Musique en couleur',

@@ -31,6 +31,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: 'Configurer par point d’accès',
   useBluetooth: 'Bluetooth',
   useHotspot: 'Point d’accès',
+  wifi: 'Wi-Fi',
   wifiConfiguration: 'Configuration du Wi-Fi',
   wifiConnectionFailed: 'Échec de la connexion Wi-Fi',
   wifiNotJoinedHint: 'Vérifiez le mot de passe et que votre routeur est proche, puis réessayez.',

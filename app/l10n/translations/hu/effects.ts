@@ -53,6 +53,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: 'Az összes zenei effekt fut körben',
   loopingWhiteEffects: 'Az összes fehér effekt fut körben',
   loopingWhiteMusicEffects: 'Az összes fehér zenei effekt fut körben',
+  loopOfFavoritesOff: 'A kedvencek köre leállt',
   markAsFavoriteEffect: 'Megjelölés kedvencként',
   music: 'Zene',
   musicColor: 'Zene színesben',

@@ -31,6 +31,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: 'Beállítás hotspoton',
   useBluetooth: 'Bluetooth használata',
   useHotspot: 'Hotspot',
+  wifi: 'Wi-Fi',
   wifiConfiguration: 'Wi-Fi-beállítás',
   wifiConnectionFailed: 'A Wi-Fi-kapcsolat nem sikerült',
   wifiNotJoinedHint: 'Ellenőrizd a jelszót, és hogy a router közel van-e, majd próbáld újra.',

@@ -53,6 +53,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: 'Memutar semua efek musik',
   loopingWhiteEffects: 'Memutar semua efek putih',
   loopingWhiteMusicEffects: 'Memutar semua efek musik putih',
+  loopOfFavoritesOff: 'Pemutaran efek favorit dihentikan',
   markAsFavoriteEffect: 'Tandai sebagai efek favorit',
   music: 'Musik',
   musicColor: 'Musik berwarna',

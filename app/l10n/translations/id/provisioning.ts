@@ -31,6 +31,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: 'Atur lewat hotspotnya',
   useBluetooth: 'Pakai Bluetooth',
   useHotspot: 'Pakai hotspot',
+  wifi: 'Wi-Fi',
   wifiConfiguration: 'Pengaturan Wi-Fi',
   wifiConnectionFailed: 'Koneksi Wi-Fi gagal',
   wifiNotJoinedHint: 'Periksa kata sandi dan pastikan router dekat, lalu coba lagi.',

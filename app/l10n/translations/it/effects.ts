@@ -53,6 +53,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: 'Effetti musicali a ciclo',
   loopingWhiteEffects: 'Effetti bianchi a ciclo',
   loopingWhiteMusicEffects: 'Effetti musicali bianchi a ciclo',
+  loopOfFavoritesOff: 'Il ciclo è disattivato',
   markAsFavoriteEffect: 'Segna come preferito',
   music: 'Musica',
   musicColor: 'Musica a colori',

@@ -30,6 +30,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: 'Configura tramite hotspot',
   useBluetooth: 'Usa Bluetooth',
   useHotspot: 'Usa hotspot',
+  wifi: 'Wi-Fi',
   wifiConfiguration: 'Configurazione Wi-Fi',
   wifiConnectionFailed: 'Connessione Wi-Fi non riuscita',
   wifiNotJoinedHint: 'Controlla la password e che il router sia vicino, poi riprova.',

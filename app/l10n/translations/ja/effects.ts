@@ -53,6 +53,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: '音楽のエフェクトをループ中',
   loopingWhiteEffects: '白色のエフェクトをループ中',
   loopingWhiteMusicEffects: '白色の音楽エフェクトをループ中',
+  loopOfFavoritesOff: 'ループを停止しました',
   markAsFavoriteEffect: 'お気に入りに登録',
   music: '音楽',
   musicColor: '音楽・色',

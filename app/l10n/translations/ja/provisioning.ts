@@ -31,6 +31,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: 'アクセスポイントで設定',
   useBluetooth: 'Bluetoothを使う',
   useHotspot: 'APを使う',
+  wifi: 'Wi-Fi',
   wifiConfiguration: 'Wi-Fiの設定',
   wifiConnectionFailed: 'Wi-Fiに接続できませんでした',
   wifiNotJoinedHint: 'パスワードと、ルーターが近くにあることを確認して、もう一度お試しください。',

@@ -53,6 +53,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: '모든 음악 효과 반복 중',
   loopingWhiteEffects: '모든 흰색 효과 반복 중',
   loopingWhiteMusicEffects: '모든 흰색 음악 효과 반복 중',
+  loopOfFavoritesOff: '반복을 중지했습니다',
   markAsFavoriteEffect: '즐겨찾는 효과로 표시',
   music: '음악',
   musicColor: '음악 컬러',

@@ -31,6 +31,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: '핫스팟으로 설정',
   useBluetooth: '블루투스 사용',
   useHotspot: '핫스팟 사용',
+  wifi: 'Wi-Fi',
   wifiConfiguration: 'Wi-Fi 설정',
   wifiConnectionFailed: 'Wi-Fi 연결 실패',
   wifiNotJoinedHint: '비밀번호가 맞는지, 공유기가 가까이 있는지 확인한 후 다시 시도해 주세요.',

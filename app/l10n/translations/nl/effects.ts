@@ -56,6 +56,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: 'Alle muziekeffecten worden herhaald',
   loopingWhiteEffects: 'Alle witeffecten worden herhaald',
   loopingWhiteMusicEffects: 'Alle witte muziekeffecten worden herhaald',
+  loopOfFavoritesOff: 'Favorieten worden niet meer herhaald',
   markAsFavoriteEffect: 'Als favoriet markeren',
   music: 'Muziek',
   musicColor: 'Muziek in kleur',

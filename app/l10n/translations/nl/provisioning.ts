@@ -31,6 +31,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: 'Instellen via de hotspot',
   useBluetooth: 'Bluetooth gebruiken',
   useHotspot: 'Hotspot gebruiken',
+  wifi: 'Wifi',
   wifiConfiguration: 'Wifi-instellingen',
   wifiConnectionFailed: 'Wifi-verbinding mislukt',
   wifiNotJoinedHint:

@@ -55,6 +55,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: 'Efekty muzyczne w pętli',
   loopingWhiteEffects: 'Efekty białe w pętli',
   loopingWhiteMusicEffects: 'Białe efekty muzyczne w pętli',
+  loopOfFavoritesOff: 'Pętla jest wyłączona',
   markAsFavoriteEffect: 'Oznacz jako ulubiony',
   music: 'Muzyka',
   musicColor: 'Muzyka: kolory',

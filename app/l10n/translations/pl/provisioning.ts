@@ -31,6 +31,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: 'Konfiguruj przez hotspot',
   useBluetooth: 'Użyj Bluetooth',
   useHotspot: 'Hotspot',
+  wifi: 'Wi-Fi',
   wifiConfiguration: 'Konfiguracja Wi-Fi',
   wifiConnectionFailed: 'Połączenie z Wi-Fi nie powiodło się',
   wifiNotJoinedHint: 'Sprawdź hasło i czy router jest blisko, a potem spróbuj ponownie.',

@@ -52,6 +52,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: 'Efeitos musicais em loop',
   loopingWhiteEffects: 'Efeitos de branco em loop',
   loopingWhiteMusicEffects: 'Efeitos musicais de branco em loop',
+  loopOfFavoritesOff: 'O loop está desligado',
   markAsFavoriteEffect: 'Marcar como efeito favorito',
   music: 'Música',
   musicColor: 'Música em cores',

@@ -31,6 +31,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: 'Configurar pelo ponto de acesso dele',
   useBluetooth: 'Usar Bluetooth',
   useHotspot: 'Sem Bluetooth',
+  wifi: 'Wi-Fi',
   wifiConfiguration: 'Configurar Wi-Fi',
   wifiConnectionFailed: 'A conexão Wi-Fi falhou',
   wifiNotJoinedHint: 'Confira a senha e se o roteador está perto, e tente de novo.',

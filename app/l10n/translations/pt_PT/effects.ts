@@ -17,6 +17,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: 'Efeitos musicais em ciclo',
   loopingWhiteEffects: 'Efeitos de branco em ciclo',
   loopingWhiteMusicEffects: 'Efeitos musicais de branco em ciclo',
+  loopOfFavoritesOff: 'O ciclo está desligado',
   newYear: 'Ano Novo',
   nextEffect: 'Efeito seguinte',
   noFavoriteEffectsYet: 'Ainda não tem efeitos favoritos',

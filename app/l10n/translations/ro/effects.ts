@@ -56,6 +56,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: 'Efecte muzicale în buclă',
   loopingWhiteEffects: 'Efecte de alb în buclă',
   loopingWhiteMusicEffects: 'Efecte muzicale de alb în buclă',
+  loopOfFavoritesOff: 'Bucla este oprită',
   markAsFavoriteEffect: 'Marchează ca efect favorit',
   music: 'Muzică',
   musicColor: 'Muzică în culori',

@@ -31,6 +31,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: 'Configurează prin hotspotul lui',
   useBluetooth: 'Prin Bluetooth',
   useHotspot: 'Prin hotspot',
+  wifi: 'Wi-Fi',
   wifiConfiguration: 'Configurare Wi-Fi',
   wifiConnectionFailed: 'Conectarea la Wi-Fi a eșuat',
   wifiNotJoinedHint: 'Verifică parola și dacă routerul este aproape, apoi încearcă din nou.',

@@ -55,6 +55,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: 'Музыкальные эффекты идут по кругу',
   loopingWhiteEffects: 'Белые эффекты идут по кругу',
   loopingWhiteMusicEffects: 'Белые музыкальные эффекты идут по кругу',
+  loopOfFavoritesOff: 'Избранное больше не идёт по кругу',
   markAsFavoriteEffect: 'Добавить эффект в избранное',
   music: 'Музыка',
   musicColor: 'Музыка: цвет',

@@ -31,6 +31,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: 'Настроить через точку доступа',
   useBluetooth: 'Через Bluetooth',
   useHotspot: 'Точка доступа',
+  wifi: 'Wi-Fi',
   wifiConfiguration: 'Настройка Wi-Fi',
   wifiConnectionFailed: 'Не удалось подключиться к Wi-Fi',
   wifiNotJoinedHint: 'Проверьте пароль и что роутер рядом, затем попробуйте ещё раз.',

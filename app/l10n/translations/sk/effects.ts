@@ -55,6 +55,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: 'Striedajú sa všetky hudobné efekty',
   loopingWhiteEffects: 'Striedajú sa všetky biele efekty',
   loopingWhiteMusicEffects: 'Striedajú sa všetky biele hudobné efekty',
+  loopOfFavoritesOff: 'Obľúbené sa už nestriedajú',
   markAsFavoriteEffect: 'Označiť ako obľúbený',
   music: 'Hudba',
   musicColor: 'Hudba farebne',

@@ -31,6 +31,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: 'Nastaviť cez hotspot',
   useBluetooth: 'Použiť Bluetooth',
   useHotspot: 'Hotspot',
+  wifi: 'Wi-Fi',
   wifiConfiguration: 'Nastavenie Wi-Fi',
   wifiConnectionFailed: 'Pripojenie k Wi-Fi zlyhalo',
   wifiNotJoinedHint: 'Skontrolujte heslo a či je router blízko, a skúste to znova.',

@@ -56,6 +56,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: 'Upprepar alla musikeffekter',
   loopingWhiteEffects: 'Upprepar alla vita effekter',
   loopingWhiteMusicEffects: 'Upprepar alla vita musikeffekter',
+  loopOfFavoritesOff: 'Favoriterna upprepas inte längre',
   markAsFavoriteEffect: 'Markera som favorit',
   music: 'Musik',
   musicColor: 'Musik i färg',

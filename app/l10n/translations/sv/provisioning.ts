@@ -31,6 +31,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: 'Ställ in via surfzon',
   useBluetooth: 'Använd Bluetooth',
   useHotspot: 'Använd surfzon',
+  wifi: 'Wifi',
   wifiConfiguration: 'Wifi-inställning',
   wifiConnectionFailed: 'Wifi-anslutningen misslyckades',
   wifiNotJoinedHint: 'Kontrollera lösenordet och att routern är nära och försök igen.',

@@ -52,6 +52,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: 'กำลังวนเอฟเฟกต์เพลงทั้งหมด',
   loopingWhiteEffects: 'กำลังวนเอฟเฟกต์สีขาวทั้งหมด',
   loopingWhiteMusicEffects: 'กำลังวนเอฟเฟกต์เพลงสีขาวทั้งหมด',
+  loopOfFavoritesOff: 'หยุดวนแล้ว',
   markAsFavoriteEffect: 'ทำเครื่องหมายเป็นเอฟเฟกต์โปรด',
   music: 'เพลง',
   musicColor: 'เพลงแบบสี',

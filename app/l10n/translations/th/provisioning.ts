@@ -30,6 +30,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: 'ตั้งค่าผ่านฮอตสปอต',
   useBluetooth: 'ใช้บลูทูธ',
   useHotspot: 'ใช้ฮอตสปอต',
+  wifi: 'Wi-Fi',
   wifiConfiguration: 'ตั้งค่า Wi-Fi',
   wifiConnectionFailed: 'เชื่อมต่อ Wi-Fi ไม่สำเร็จ',
   wifiNotJoinedHint: 'ตรวจสอบรหัสผ่านและดูว่าเราเตอร์อยู่ใกล้ แล้วลองอีกครั้ง',

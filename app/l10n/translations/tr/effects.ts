@@ -53,6 +53,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: 'Tüm müzik efektleri sırayla oynuyor',
   loopingWhiteEffects: 'Tüm beyaz efektler sırayla oynuyor',
   loopingWhiteMusicEffects: 'Tüm beyaz müzik efektleri sırayla oynuyor',
+  loopOfFavoritesOff: 'Favoriler artık sırayla oynamıyor',
   markAsFavoriteEffect: 'Favori olarak işaretle',
   music: 'Müzik',
   musicColor: 'Renkli müzik',

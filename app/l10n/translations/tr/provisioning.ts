@@ -31,6 +31,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: 'Erişim noktasıyla kur',
   useBluetooth: 'Bluetooth kullan',
   useHotspot: 'Erişim noktası',
+  wifi: 'Wi-Fi',
   wifiConfiguration: 'Wi-Fi kurulumu',
   wifiConnectionFailed: 'Wi-Fi bağlantısı kurulamadı',
   wifiNotJoinedHint: 'Şifreyi ve yönlendiricinin yakın olduğunu kontrol edip yeniden deneyin.',

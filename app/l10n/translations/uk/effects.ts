@@ -55,6 +55,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: 'Усі музичні ефекти йдуть по колу',
   loopingWhiteEffects: 'Усі білі ефекти йдуть по колу',
   loopingWhiteMusicEffects: 'Усі білі музичні ефекти йдуть по колу',
+  loopOfFavoritesOff: 'Улюблені більше не йдуть по колу',
   markAsFavoriteEffect: 'Позначити як улюблений',
   music: 'Музика',
   musicColor: 'Музика кольором',

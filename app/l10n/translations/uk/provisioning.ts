@@ -31,6 +31,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: 'Через точку доступу',
   useBluetooth: 'Через Bluetooth',
   useHotspot: 'Точка доступу',
+  wifi: 'Wi-Fi',
   wifiConfiguration: 'Налаштування Wi-Fi',
   wifiConnectionFailed: 'Не вдалося підключитися до Wi-Fi',
   wifiNotJoinedHint: 'Перевірте пароль і чи роутер поруч, і спробуйте ще раз.',

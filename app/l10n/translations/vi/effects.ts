@@ -53,6 +53,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: 'Đang lặp mọi hiệu ứng nhạc',
   loopingWhiteEffects: 'Đang lặp mọi hiệu ứng trắng',
   loopingWhiteMusicEffects: 'Đang lặp mọi hiệu ứng nhạc màu trắng',
+  loopOfFavoritesOff: 'Đã ngừng lặp',
   markAsFavoriteEffect: 'Đánh dấu yêu thích',
   music: 'Nhạc',
   musicColor: 'Nhạc có màu',

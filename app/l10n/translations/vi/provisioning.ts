@@ -31,6 +31,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: 'Thiết lập qua điểm phát của đèn',
   useBluetooth: 'Dùng Bluetooth',
   useHotspot: 'Dùng điểm phát',
+  wifi: 'Wi-Fi',
   wifiConfiguration: 'Cấu hình Wi-Fi',
   wifiConnectionFailed: 'Kết nối Wi-Fi thất bại',
   wifiNotJoinedHint: 'Kiểm tra mật khẩu và xem bộ định tuyến có ở gần không, rồi thử lại.',

@@ -52,6 +52,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: '正在循环播放所有音乐效果',
   loopingWhiteEffects: '正在循环播放所有白光效果',
   loopingWhiteMusicEffects: '正在循环播放所有白光音乐效果',
+  loopOfFavoritesOff: '已停止循环播放',
   markAsFavoriteEffect: '标记为收藏效果',
   music: '音乐',
   musicColor: '音乐彩光',

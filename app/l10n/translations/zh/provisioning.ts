@@ -28,6 +28,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: '通过设备热点配网',
   useBluetooth: '使用蓝牙',
   useHotspot: '使用热点',
+  wifi: 'Wi-Fi',
   wifiConfiguration: 'Wi-Fi 配置',
   wifiConnectionFailed: 'Wi-Fi 连接失败',
   wifiNotJoinedHint: '请检查密码，并确认路由器就在附近，然后重试。',

@@ -52,6 +52,7 @@ export const effects: Partial<typeof english> = {
   loopingMusicEffects: '正在循環播放所有音樂效果',
   loopingWhiteEffects: '正在循環播放所有白光效果',
   loopingWhiteMusicEffects: '正在循環播放所有白光音樂效果',
+  loopOfFavoritesOff: '已停止循環播放',
   markAsFavoriteEffect: '標記為收藏的效果',
   music: '音樂',
   musicColor: '音樂彩光',

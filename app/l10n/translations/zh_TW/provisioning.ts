@@ -29,6 +29,7 @@ export const provisioning: Partial<typeof english> = {
   setUpOverHotspot: '透過裝置熱點設定',
   useBluetooth: '使用藍牙',
   useHotspot: '使用熱點',
+  wifi: 'Wi-Fi',
   wifiConfiguration: 'Wi-Fi 設定',
   wifiConnectionFailed: 'Wi-Fi 連線失敗',
   wifiNotJoinedHint: '請檢查密碼並確認路由器就在附近，然後再試一次。',
