@@ -85,14 +85,20 @@ test('a car is made out of the box, lit lamp by lamp, taught its signals, rename
 });
 
 test('whoever leaves in the middle of adding finds the car whole at home, and no lamp flashes on', async () => {
-  const { page, home } = await openApp({ lights: () => [] });
+  const own = '110104';
+  const { page, home } = await openApp({
+    lights: ({ radio }) => radio.controllers.filter(({ mac }) => mac.endsWith(own)),
+  });
   const press = (name: string | RegExp) => button(page, name).click();
   const [below, middle, microphone] = ['110105', '110101', '110106'].map((digits) =>
     home.radio.controllers.find(({ mac }) => mac.endsWith(digits)),
   );
   const isFlashing = () => middle?.memory.isIdentifying;
-  const others = home.radio.controllers.find(({ mac }) => mac.endsWith('110103'));
-  await others?.execute('bindGroup', [9, 9, 9, 9, 0, 2, 1]);
+  const ofOtherCars = ['110103', own];
+  for (const digits of ofOtherCars) {
+    const lamp = home.radio.controllers.find(({ mac }) => mac.endsWith(digits));
+    await lamp?.execute('bindGroup', [9, 9, 9, 9, 0, 2, 1]);
+  }
 
   await press('Add');
   await page.getByRole('menuitem', { name: 'Add Device' }).click();
@@ -103,7 +109,7 @@ test('whoever leaves in the middle of adding finds the car whole at home, and no
   await goBack(page);
   await expect.poll(isFlashing).toBe(false);
 
-  await press(/^BRANTEL/);
+  await press(/110101/);
   await name.fill('Van');
   await press('Confirm');
   await press('Central console');
@@ -111,17 +117,20 @@ test('whoever leaves in the middle of adding finds the car whole at home, and no
   await press('Continue to add');
   await press(/110105/);
   await press('Confirm');
-  // Somebody else's lamp stays where it is, and the way goes on.
-  await press('Continue to add');
-  await press(/110103/);
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).click();
+  // Lamps of other cars stay where they are, and the way goes on.
+  for (const digits of ofOtherCars) {
+    await press('Continue to add');
+    await press(new RegExp(digits));
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).click();
+  }
   await press('Continue to add');
   await press(/110102/);
   await page.getByText('Which lamp flashes white?').waitFor();
   await goBack(page);
   await press('Exit');
   await button(page, /^Van/).waitFor();
-  expect(await page.getByText('110103').count()).toBe(0);
+  const areHome = ofOtherCars.map((digits) => page.getByText(digits).count());
+  expect(await Promise.all(areHome)).toEqual([0, 1]);
   await press(/^Van/);
   expect(middle?.config.compoundDevice?.entries).toMatchObject([{ address: 17 }]);
 

@@ -1,7 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { logWarn } from '../../../base/log';
-import { HomeAccountService } from '../../../cloud/HomeAccount';
 import { Button } from '../../../common/button/Button';
 import { ButtonRow } from '../../../common/button/ButtonRow';
 import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
@@ -9,7 +7,6 @@ import { CheckIcon } from '../../../common/icon/icons';
 import { showWarningToast } from '../../../common/notice/toasts';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { Spinner } from '../../../common/waiting/Spinner';
-import type { DeviceController } from '../../../device/session/DeviceController';
 import { messages } from '../../../l10n/messages';
 import { workUndisturbed } from '../../../light/connect/undisturbed';
 import { NavigatorService } from '../../../shell/Navigator';
@@ -24,10 +21,10 @@ import { leaderOfCar } from './Car';
 import styles from './CarSetupPage.module.css';
 import { findController } from './findController';
 import { JoiningModel } from './JoiningModel';
+import { mayJoin } from './mayJoin';
 import { openNewCar } from './openNewCar';
 import { type CarPlace, isMicrophone } from './places';
 import { letGo, stopFlashing, useFlashing } from './useFlashing';
-import { questionBefore, whyNot } from './whyNot';
 
 /**
  * People stand beside their car with the phone in one hand: the lamp that is meant flashes, a tap says
@@ -44,31 +41,13 @@ export const CarSetupPage = observer(
 
     // biome-ignore lint/correctness/useExhaustiveDependencies: only the controller that the page opens with
     useEffect(() => {
-      void mayJoin(controller, isOpenBelow).then((may) => (may ? begin() : leave()));
+      // On the car's own pages, the user was asked when the controller was found.
+      if (isOpenBelow) void begin();
+      else void mayJoin(car, controller).then((may) => (may ? begin() : leave()));
       page.lifetime.add(() => {
         if (!isOpenBelow && joining.step !== 'joined') void leaderOfCar(car)?.disconnect();
       });
     }, []);
-
-    async function mayJoin(next: DeviceController, isJustFound: boolean): Promise<boolean> {
-      const reason = whyNot(car, next);
-      if (reason !== undefined) {
-        await showConfirmDialog({
-          title: messages.unableToAddSubdevice,
-          content: reason,
-          singleButton: true,
-        });
-        return false;
-      }
-      const question = questionBefore(car, next);
-      if (!question || (await showConfirmDialog(question))) return true;
-      // The search has stored somebody else's lamp as the user's own.
-      if (isJustFound) {
-        const left = services.get(HomeAccountService).remove([next.device.code], []);
-        left.catch((error) => logWarn('CarSetupPage', error));
-      }
-      return false;
-    }
 
     /** There is nothing to ask about a microphone: it has only one place, and no lamp to be seen by. */
     async function begin(): Promise<void> {
@@ -113,12 +92,8 @@ export const CarSetupPage = observer(
     async function addAnother(): Promise<void> {
       void letGoOfController();
       const next = await findController(car);
+      // Without another one, the last has joined all the same.
       if (!next) return;
-      // The last one has joined all the same, and others can be added.
-      if (!(await mayJoin(next, true))) {
-        void letGo(next);
-        return;
-      }
       recommend(undefined);
       joining.begin(next);
       await begin();

@@ -1,5 +1,8 @@
+import { logWarn } from '../../../base/log';
+import { HomeAccountService } from '../../../cloud/HomeAccount';
 import { rootModelOf } from '../../../device/catalogue/DeviceModel';
 import { ModelCatalogueService } from '../../../device/catalogue/ModelCatalogue';
+import { DeviceManagerService } from '../../../device/discovery/DeviceManager';
 import type { Device } from '../../../device/records/Device';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { addDevice } from '../../../home/pages';
@@ -8,9 +11,11 @@ import { services } from '../../../shell/services';
 import { isSetModel } from '../../../store/deviceCode';
 import { GroupRepositoryService } from '../../../store/GroupRepository';
 import { CAR_MODEL, type Car, leaderOfCar } from './Car';
+import { mayJoin } from './mayJoin';
 import { isForChassis, isMicrophone } from './places';
+import { letGo } from './useFlashing';
 
-/** Has the user choose another controller for a car. It is connected then. */
+/** Has the user choose another controller that may join a car. It is connected then. */
 export async function findController(car: Car): Promise<DeviceController | undefined> {
   const leader = leaderOfCar(car);
   const isOutside = leader && isForChassis(leader.device.model.identifier);
@@ -22,10 +27,20 @@ export async function findController(car: Car): Promise<DeviceController | undef
       .filter((model) => model.parent && rootModelOf(model).identifier === CAR_MODEL)
       .filter(({ identifier }) => !isOutside || isMicrophone(identifier)),
   ];
+  const own = services.get(DeviceManagerService).stored();
   const found = await services
     .get(NavigatorService)
     .open(addDevice, { models, returnsConnected: true, accepts: isFree });
-  return found?.kind === 'single' ? found.controller : undefined;
+  if (found?.kind !== 'single') return undefined;
+  const { controller } = found;
+  if (await mayJoin(car, controller)) return controller;
+  void letGo(controller);
+  // The search has stored somebody else's lamp as the user's own.
+  if (!own.includes(controller.device)) {
+    const left = services.get(HomeAccountService).remove([controller.device.code], []);
+    left.catch((error) => logWarn('findController', error));
+  }
+  return undefined;
 }
 
 /**
