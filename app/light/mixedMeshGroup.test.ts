@@ -349,11 +349,11 @@ test.each([
     if (isLit) device.heardAt = performance.now();
     if (what !== 'was reset') {
       // Nobody hears it for a while.
-      runInAction(() => Object.assign(device, { isUnheard: true }));
+      runInAction(() => Object.assign(device, { isUnheard: true, rssi: undefined }));
       await vi.advanceTimersByTimeAsync(60_000);
       away.silent = false;
       firstPort(away).isLightOn = true;
-      runInAction(() => Object.assign(device, { isUnheard: false }));
+      runInAction(() => Object.assign(device, { isUnheard: false, rssi: -60 }));
     } else {
       house.mesh.nodeOf(away)?.forget();
       firstPort(away).isLightOn = true;

@@ -21,6 +21,10 @@ export function timeAt(device: Device | undefined): Date {
   return new Date(now.getTime() - now.getTimezoneOffset() * 60_000);
 }
 
+/** By how many minutes that clock is ahead of UTC. */
+export const clockOffset = (device: Device): number =>
+  Math.round((timeAt(device).getTime() - Date.now()) / 60_000);
+
 /** Time as controllers take it to set their clocks. */
 export function secondsOfDay(time: Date): number {
   return time.getUTCHours() * 3600 + time.getUTCMinutes() * 60 + time.getUTCSeconds();

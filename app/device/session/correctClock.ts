@@ -1,4 +1,5 @@
 import { pause } from '../../base/waiting';
+import { clockOffset } from '../operations/clock';
 import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
 import type { DeviceNumbers } from './DeviceNumbers';
@@ -6,8 +7,8 @@ import type { DeviceNumbers } from './DeviceNumbers';
 const AGAIN_MS = 1000;
 
 /** Whether the phone's clock was put forward or back since a light with timers was last told the time. Observable. */
-export const isClockWrong = ({ code, config }: Device, clockOffsets: DeviceNumbers): boolean =>
-  config.timingTasks.length > 0 && clockOffsets.find(code) !== clockOffset();
+export const isClockWrong = (device: Device, clockOffsets: DeviceNumbers): boolean =>
+  device.config.timingTasks.length > 0 && clockOffsets.find(device.code) !== clockOffset(device);
 
 /**
  * Timers run by the light's own clock, which knows nothing of summer time or of a journey. On the local network,
@@ -19,7 +20,7 @@ export async function correctClock(
   signal: AbortSignal,
 ): Promise<void> {
   const [timer] = device.config.timingTasks;
-  const offset = clockOffset();
+  const offset = clockOffset(device);
   // While no offset is stored, the light has the time of the phone that saved its timers.
   if (timer && clockOffsets.find(device.code) !== undefined) {
     await operations.saveTimingTask(timer);
@@ -29,6 +30,3 @@ export async function correctClock(
   }
   clockOffsets.keep(device.code, offset);
 }
-
-/** By how many minutes the phone's clock is ahead of UTC. */
-const clockOffset = () => -new Date().getTimezoneOffset();

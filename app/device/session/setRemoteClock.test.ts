@@ -1,9 +1,9 @@
 import { runInAction } from 'mobx';
 import { afterEach, expect, it, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
-import { secondsOfDay, timeAt, weekdayOf } from '../operations/clock';
+import { clockOffset, secondsOfDay, timeAt, weekdayOf } from '../operations/clock';
 import { home } from './sessionFixture';
-import { remoteClockOffset, setRemoteClock } from './setRemoteClock';
+import { setRemoteClock } from './setRemoteClock';
 
 afterEach(() => {
   vi.useRealTimers();
@@ -20,9 +20,9 @@ it('a light far away is told the time, and hears it again when summer time begin
   await setRemoteClock({ setClock }, device);
   const clock = { year: 24, month: 0, day: 1, weekday: 0, time: 30_615 };
   expect(setClock).toHaveBeenLastCalledWith(device.code, clock);
-  const offset = remoteClockOffset(device);
+  const offset = clockOffset(device);
   vi.setSystemTime(new Date(2024, 3, 1, 8));
-  expect(remoteClockOffset(device)).toBe(offset + 60);
+  expect(clockOffset(device)).toBe(offset + 60);
 });
 
 it('a phone on a journey leaves a light at home to the time there', async () => {

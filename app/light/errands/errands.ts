@@ -1,13 +1,13 @@
-import { observable, runInAction } from 'mobx';
 import type { HomeApi } from '../../cloud/HomeApi';
 import { isOfMesh } from '../../device/catalogue/DeviceModel';
 import type { DeviceManager } from '../../device/discovery/DeviceManager';
+import { clockOffset } from '../../device/operations/clock';
 import type { Device } from '../../device/records/Device';
 import { correctClock, isClockWrong } from '../../device/session/correctClock';
 import type { DeviceControllers } from '../../device/session/DeviceControllers';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import type { DeviceNumbers } from '../../device/session/DeviceNumbers';
-import { remoteClockOffset, setRemoteClock } from '../../device/session/setRemoteClock';
+import { setRemoteClock } from '../../device/session/setRemoteClock';
 import { tellMissed } from '../../device/session/tellMissed';
 import type { Mesh } from '../mesh/Mesh';
 import type { Errand } from './runErrands';
@@ -54,7 +54,8 @@ export function errandsOf({
         members.some((member) => member.device === device) &&
         told.isMissedBy(device),
     );
-  const toldOffsets = observable.map<string, number>();
+  /** Lights behind the cloud are told with each start of the app. */
+  const toldFarAway = new Map<string, number>();
 
   return [
     {
@@ -64,15 +65,15 @@ export function errandsOf({
           devices.stored(),
           (device, opened) => opened.lacks(device) || opened.hasGroupsFor(device.code),
         ),
-      tell: async (device, signal) => mesh()?.visit(device, signal),
+      tell: async (device, signal) => mesh()?.visit(device, { signal, isErrand: true }),
     },
     {
       what: 'hear what their groups were told while they were away',
       lights: () =>
-        inMesh(devices.stored(), (device, opened) => {
-          const isMember = !opened.isReset(device) && !opened.hasGroupsFor(device.code);
-          return isMember && !device.isUnheard && groupsMissedBy(device).length > 0;
-        }),
+        inMesh(
+          devices.stored(),
+          (device, opened) => !opened.isReset(device) && groupsMissedBy(device).length > 0,
+        ),
       tell: (device) => {
         const controller = controllers.of(device);
         const tellAll = () =>
@@ -86,25 +87,23 @@ export function errandsOf({
       tell: async (device, signal) => mesh()?.letGo(device, { signal, isErrand: true }),
     },
     {
-      what: 'hear that clocks were put forward or back',
+      what: 'hear what time it is',
       lights: () =>
         devices
           .stored()
-          .filter(({ link, linkFacts }) => link === 'ready' && !linkFacts?.isFar)
-          .filter((device) => isClockWrong(device, clockOffsets)),
-      tell: (device, signal) => correctClock(controllers.of(device), clockOffsets, signal),
-    },
-    {
-      what: 'hear from the cloud what time it is',
-      lights: () =>
-        devices
-          .stored()
-          .filter(({ link, linkFacts }) => link === 'ready' && linkFacts?.isFar)
-          .filter((device) => toldOffsets.get(device.code) !== remoteClockOffset(device)),
-      tell: async (device) => {
-        const offset = remoteClockOffset(device);
+          .filter(({ link }) => link === 'ready')
+          .filter((device) =>
+            device.linkFacts?.isFar
+              ? toldFarAway.get(device.code) !== clockOffset(device)
+              : isClockWrong(device, clockOffsets),
+          ),
+      tell: async (device, signal) => {
+        if (!device.linkFacts?.isFar) {
+          return correctClock(controllers.of(device), clockOffsets, signal);
+        }
+        const offset = clockOffset(device);
         await setRemoteClock(cloud, device);
-        runInAction(() => toldOffsets.set(device.code, offset));
+        toldFarAway.set(device.code, offset);
       },
     },
   ];

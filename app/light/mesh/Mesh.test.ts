@@ -27,7 +27,9 @@ it('a group is removed also while a member is away, which is named and leaves it
   const controllers = [near, away].map((light) => app.find(light));
   for (const controller of controllers) await soon(controller.connect());
   const devices = controllers.map(({ device }) => device);
-  const mesh = new Mesh(app.manager, app.links, () => false);
+  const lists = { isKnown: () => true, groupsWith: () => [] };
+  const mesh = new Mesh(app.manager, app.links, () => false, lists);
+  app.groupsOf = (code) => mesh.groupsOf(code);
   expect(await soon(mesh.changeGroup('garden', { joining: devices, leaving: [] }))).toEqual([]);
   const address = app.manager.groupAddress('garden');
   const heard = () => [near, away].map(({ memory }) => memory.mesh?.groups);
@@ -39,7 +41,8 @@ it('a group is removed also while a member is away, which is named and leaves it
   expect(app.manager.groupAddress('garden')).toBeUndefined();
   expect(heard()).toEqual([[], [address]]);
 
-  app.groups.set(away.code, []);
+  // By then, the lists count.
+  await vi.advanceTimersByTimeAsync(60_000);
   await soon(app.find(away).connect());
   expect(heard()).toEqual([[], []]);
 });
@@ -185,6 +188,7 @@ it('a light hears of its group although the app loses its host while it is told'
   for (const light of house.lights) await soon(app.find(light).connect());
   const isCutOff = observable.box(false);
   const mesh = new Mesh(app.manager, app.links, () => isCutOff.get());
+  app.groupsOf = (code) => mesh.groupsOf(code);
   const reach = vi.spyOn(app.links, 'reach').mockImplementationOnce(async () => {
     runInAction(() => isCutOff.set(true));
     throw new Error('The connection to the host was lost');

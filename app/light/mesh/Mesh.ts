@@ -1,4 +1,4 @@
-import { observable, runInAction } from 'mobx';
+import { action, observable, runInAction } from 'mobx';
 import { logError } from '../../base/log';
 import { pause, within } from '../../base/waiting';
 import { DeviceNotOnlineException } from '../../device/command/DeviceExceptions';
@@ -29,7 +29,6 @@ import {
 } from '../../device/mesh/network/KeptNetwork';
 import type { MeshManager } from '../../device/mesh/network/MeshManager';
 import { isProvisioner, nodeOf } from '../../device/mesh/network/MeshNetWork';
-import { changeMembership } from '../../device/mesh/provisioning/changeMembership';
 import type { Device } from '../../device/records/Device';
 import type { ProvisionerConfig } from '../../device/records/RemoteControlExtra';
 import { withHost } from '../connect/withHost';
@@ -41,9 +40,9 @@ const ACCOUNT_MS = 2000;
 const LISTED_MS = 30_000;
 
 interface MemberChange {
+  device: Device;
   group: number;
-  joining: readonly string[];
-  leaving: readonly string[];
+  isMember: boolean;
 }
 
 /** What the user's lists say of their lights. Observable. */
@@ -65,7 +64,7 @@ export class Mesh {
   /** Codes of lights that were joining the network or leaving it when the app ended last time. */
   readonly #halfwayAtStart: ReadonlySet<string>;
   /** Which lights are just joining groups or leaving them: the user's lists say so only afterwards. */
-  readonly #changes = observable.map<object, MemberChange>([], { deep: false });
+  readonly #changes = observable.set<MemberChange>([], { deep: false });
 
   constructor(
     manager: MeshManager,
@@ -100,18 +99,26 @@ export class Mesh {
   ): Promise<Device[]> {
     if (this.manager.groupAddress(uuid) === undefined) await this.manager.addGroup(uuid);
     const group = this.manager.groupAddress(uuid) as number;
-    const codesOf = (lights: readonly Device[]) => lights.map(({ code }) => code);
-    // This very array is the key of the change: no other call has the same one.
-    const note = (change: MemberChange) => runInAction(() => this.#changes.set(joining, change));
-    note({ group, joining: codesOf(joining), leaving: codesOf(leaving) });
-    const missed = [
-      ...(await this.#changeMembers(group, leaving, false)),
-      ...(await this.#changeMembers(group, joining, true)),
-    ];
-    const isTold = (light: Device) => !missed.includes(light);
-    const told = { joining: joining.filter(isTold), leaving: leaving.filter(isTold) };
-    note({ group, joining: codesOf(told.joining), leaving: codesOf(told.leaving) });
-    setTimeout(() => runInAction(() => this.#changes.delete(joining)), LISTED_MS);
+    const devices = [...leaving, ...joining];
+    const changes = devices.map((device) => ({
+      device,
+      group,
+      isMember: joining.includes(device),
+    }));
+    const forget = action((old: readonly MemberChange[]) => {
+      for (const change of old) this.#changes.delete(change);
+    });
+    runInAction(() => {
+      for (const change of changes) this.#changes.add(change);
+    });
+    const tell = async (device: Device) => {
+      const canHear = nodeOf(this.manager.network, device.code) && device.answersOver('bleMesh');
+      if (!canHear) throw new DeviceNotOnlineException();
+      await this.visit(device);
+    };
+    const missed = await tellEach(devices, (device) => this.#withHost(() => tell(device)));
+    forget(changes.filter(({ device }) => missed.includes(device)));
+    setTimeout(() => forget(changes), LISTED_MS);
     void this.manager.share();
     return missed;
   }
@@ -168,9 +175,9 @@ export class Mesh {
     if (atHome.length > 0) await this.manager.change((kept) => withSettled(kept, atHome));
   }
 
-  /** Tells a light all that it has missed: every connection to a light does so. */
-  async visit(device: Device, signal: AbortSignal): Promise<void> {
-    const { release } = await this.#links.reach(device, { signal, isErrand: true });
+  /** Tells a light which groups it is to hear, and all else that it has missed: every connection does so. */
+  async visit(device: Device, visitor?: Visitor): Promise<void> {
+    const { release } = await this.#links.reach(device, visitor);
     await release();
   }
 
@@ -178,7 +185,8 @@ export class Mesh {
   groupsOf(code: string): number[] | undefined {
     const { manager } = this;
     const listed = this.#home.groupsWith(code);
-    if (!listed) return undefined;
+    const changes = [...this.#changes].filter(({ device }) => device.code === code);
+    if (!listed && changes.length === 0) return undefined;
     const node = nodeOf(manager.network, code);
     // Another phone may just be making a group: the lists have it last.
     const isNew = (heard: number) =>
@@ -186,12 +194,12 @@ export class Mesh {
         ({ uuid, address }) => address === heard && !manager.isOwned(uuid),
       );
     const groups = new Set([
-      ...listed.flatMap((uuid) => manager.groupAddress(uuid) ?? []),
-      ...(node ? heardGroups(node).filter(isNew) : []),
+      ...(listed ?? []).flatMap((uuid) => manager.groupAddress(uuid) ?? []),
+      ...(node ? heardGroups(node).filter((heard) => !listed || isNew(heard)) : []),
     ]);
-    for (const { group, joining, leaving } of this.#changes.values()) {
-      if (joining.includes(code)) groups.add(group);
-      if (leaving.includes(code)) groups.delete(group);
+    for (const { group, isMember } of changes) {
+      if (isMember) groups.add(group);
+      else groups.delete(group);
     }
     return [...groups];
   }
@@ -288,9 +296,8 @@ export class Mesh {
    * the group.
    */
   async removeGroup(uuid: string, members: readonly Device[]): Promise<Device[]> {
-    const group = this.manager.groupAddress(uuid);
-    if (group === undefined) return [];
-    const missed = await this.#changeMembers(group, members, false);
+    if (this.manager.groupAddress(uuid) === undefined) return [];
+    const missed = await this.changeGroup(uuid, { joining: [], leaving: members });
     await this.manager.change((kept) => withoutGroup(kept, uuid));
     void this.manager.share();
     return missed;
@@ -336,18 +343,6 @@ export class Mesh {
     const isWanted = isInUse || this.manager.isOwned(device.code);
     if (!hasJoined || isWanted) return true;
     return (await this.removeLights([device], visitor)).length === 0;
-  }
-
-  #changeMembers(group: number, devices: readonly Device[], isMember: boolean): Promise<Device[]> {
-    const tell = async (device: Device) => {
-      const { code } = device;
-      const canHear = nodeOf(this.manager.network, code) && device.answersOver('bleMesh');
-      if (!canHear) throw new DeviceNotOnlineException();
-      await this.#links.speakWith(device, (messages) =>
-        changeMembership(this.manager, messages, code, { group, isMember }),
-      );
-    };
-    return tellEach(devices, (device) => this.#withHost(() => tell(device)));
   }
 
   /** A light isn't away because the app has lost its host for a moment. */

@@ -10,7 +10,6 @@ import {
 } from '../../command/DeviceExceptions';
 import { familyOf } from '../../families/familyOf';
 import { ConfigurationClient } from '../../mesh/messages/configuration';
-import type { MeshMessages } from '../../mesh/messages/MeshMessageTransport';
 import {
   joiningNode,
   withNewLight,
@@ -95,7 +94,9 @@ export class MeshLinks {
         return this.#lead(device, 'home', visitor);
       });
       try {
-        const lease = await this.#configure(device, visitor, isNew);
+        const lease = await this.#inTurn(device, visitor, () =>
+          this.#configure(device, visitor, isNew),
+        );
         // Until the account has the network with the new light, the user's other phones can't reach the light.
         if (isNew) void manager.share();
         return lease;
@@ -126,20 +127,12 @@ export class MeshLinks {
       const isInDoubt = isNew || this.#links.wasSilent(device);
       if (isInDoubt && !(await this.#isHeard(device, lease))) throw new TimeoutException(DEAF_MS);
       await configureNode(manager, lease.messages, code, groupsOf(code));
+      visitor.signal?.throwIfAborted();
       return lease;
     } catch (error) {
       await lease.release();
       throw error;
     }
-  }
-
-  /** Speaks with a light about its part in the network. */
-  async speakWith(device: Device, speak: (messages: MeshMessages) => Promise<void>): Promise<void> {
-    const speakOnce = async () => {
-      const { messages, release } = await this.reach(device);
-      await speak(messages).finally(release);
-    };
-    await twiceIfDeaf(speakOnce, () => this.findAgain(device));
   }
 
   /**
@@ -248,10 +241,7 @@ export class MeshLinks {
     const done = new Set<Standing>();
     for (let heard = this.#standingOf(device); heard !== goal; heard = this.#standingOf(device)) {
       if (heard === 'home') {
-        await twiceIfDeaf(
-          () => this.#sendAway(device, visitor),
-          () => this.#findAgain(device, visitor),
-        );
+        await this.#sendAway(device, visitor);
         continue;
       }
       const { link, release, standing } = await this.#ask(device, visitor);
@@ -353,10 +343,16 @@ export class MeshLinks {
     await manager.change((kept) => ({ ...kept, network: withoutNode(kept.network, code) }));
   }
 
-  async #sendAway(device: Device, visitor: Visitor): Promise<void> {
+  async #sendAway(device: Device, visitor: Visitor, isSecond = false): Promise<void> {
     const node = nodeOf(this.#around.manager.network, device.code);
     if (!node || this.#standingOf(device) !== 'home') return;
-    await this.#reset(device, await this.#leaseOf(device, visitor), node);
+    try {
+      await this.#reset(device, await this.#leaseOf(device, visitor), node);
+    } catch (error) {
+      const isDeaf = error instanceof TimeoutException;
+      if (isSecond || !isDeaf || !(await this.#findAgain(device, visitor))) throw error;
+      await this.#sendAway(device, visitor, true);
+    }
   }
 
   /** The light was added by a guest, who has signed in since: it leaves the guests' network, and joins this one. */
@@ -385,17 +381,5 @@ export class MeshLinks {
   async #untilRestarted(device: Device): Promise<void> {
     const sinceMs = performance.now() - (this.#restartedAt.get(device) ?? -Infinity);
     if (sinceMs < RESTART_MS) await pause(RESTART_MS - sinceMs);
-  }
-}
-
-async function twiceIfDeaf(
-  speak: () => Promise<void>,
-  findAgain: () => Promise<boolean>,
-): Promise<void> {
-  try {
-    await speak();
-  } catch (error) {
-    if (!(error instanceof TimeoutException) || !(await findAgain())) throw error;
-    await speak();
   }
 }

@@ -5,11 +5,11 @@ import type { VirtualController } from '../../../../virtual/controllers/VirtualC
 import type { MeshMembership } from '../../../../virtual/mesh/MeshMembership';
 import type { MeshNode } from '../../../../virtual/mesh/MeshNode';
 import { setLogPrinter } from '../../../base/log';
+import { pause } from '../../../base/waiting';
 import { DeviceNotOnlineException } from '../../command/DeviceExceptions';
 import { heardGroups, unsureGroups, withoutLight } from '../../mesh/network/KeptNetwork';
 import { nodeOf } from '../../mesh/network/MeshNetWork';
 import { PhoneWithMesh } from '../../mesh/network/phonesFixture';
-import { changeMembership } from '../../mesh/provisioning/changeMembership';
 import type { Device } from '../../records/Device';
 import { connect } from '../../session/connect';
 import { DeviceGroup } from '../../session/DeviceGroup';
@@ -590,13 +590,14 @@ it('a light that is told to join a group and to leave it at the same moment hear
   for (const each of [light, near]) await dim(app, each, 0.5);
   await vi.advanceTimersByTimeAsync(10_000);
   const { device } = app.find(light, { isHeard: false });
-  const { link } = await soon(app.links.reach(device));
   const roll = dice(1);
   house.mesh.loses = () => roll() < 0.1;
   for (let round = 0; round < 20; round += 1) {
-    const tell = (isMember: boolean) =>
-      changeMembership(app.manager, link.messages, light.code, { group: 0xc001, isMember });
-    await soon(Promise.all([tell(true), tell(false)]));
+    const tell = async (groups: readonly number[]) => {
+      app.groups.set(light.code, groups);
+      await (await app.links.reach(device)).release();
+    };
+    await soon(Promise.all([tell([0xc001]), pause(100 * roll()).then(() => tell([]))]));
     const node = nodeOf(app.manager.network, light.code) ?? expect.fail();
     expect(light.memory.mesh?.groups).toEqual(heardGroups(node));
   }

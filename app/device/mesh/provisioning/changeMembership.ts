@@ -1,5 +1,3 @@
-import { Mutex } from '../../../base/Mutex';
-import { madeOnce } from '../../../base/madeOnce';
 import { pause } from '../../../base/waiting';
 import { ConfigurationClient, type ModelPlace } from '../messages/configuration';
 import type { MeshMessages } from '../messages/MeshMessageTransport';
@@ -8,19 +6,6 @@ import type { MeshManager } from '../network/MeshManager';
 import { type MeshModel, nodeOf, withModel, withRevised } from '../network/MeshNetWork';
 
 const MODEL_PAUSE_MS = 10;
-
-const turnsOf = madeOnce((_: MeshManager) => new Map<string, Mutex>());
-
-/**
- * One after the other for each light: somebody may change a group while the light is told what it has missed, and
- * what is noted last has to be what the light heard last.
- */
-function turnOf(manager: MeshManager, code: string): Mutex {
-  const turns = turnsOf(manager);
-  const turn = turns.get(code) ?? new Mutex();
-  turns.set(code, turn);
-  return turn;
-}
 
 /** Has a light hear a group, or no longer. Only the models that take commands belong to groups. */
 export async function changeMembership(
@@ -48,13 +33,11 @@ export async function changeMembership(
     const others = model.subscribedAddresses.filter((address) => address !== group);
     return { ...model, subscribedAddresses: isMember ? [...others, group] : others };
   };
-  await turnOf(manager, code).run(async () => {
-    await manager.change(begin);
-    for (const place of places) {
-      if (isMember) await client.addSubscription(place, group);
-      else await client.deleteSubscription(place, group);
-      await pause(MODEL_PAUSE_MS);
-    }
-    await manager.change(finish);
-  });
+  await manager.change(begin);
+  for (const place of places) {
+    if (isMember) await client.addSubscription(place, group);
+    else await client.deleteSubscription(place, group);
+    await pause(MODEL_PAUSE_MS);
+  }
+  await manager.change(finish);
 }
