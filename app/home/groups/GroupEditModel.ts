@@ -3,6 +3,7 @@ import { type DeviceModel, isOfMesh } from '../../device/catalogue/DeviceModel';
 import { createDevice } from '../../device/families/reports';
 import { preference } from '../../shell/preferences';
 import { usage } from '../../shell/usage';
+import type { GroupRepository } from '../../store/GroupRepository';
 import type { GroupRecord } from '../../store/StoredLists';
 import { timeUuid } from '../../store/timeUuid';
 import { HomeItem } from '../page/HomeItem';
@@ -20,6 +21,9 @@ interface ModelInHome {
   count: number;
   names: readonly string[];
 }
+
+/** Where a group is stored: on this phone alone, or in the account, too. */
+type GroupStore = Pick<GroupRepository, 'save' | 'update'>;
 
 /** Makes a group, or changes who belongs to one. */
 export class GroupEditModel {
@@ -191,12 +195,17 @@ export class GroupEditModel {
     if (!this.model) throw new Error('A group needs a model');
     this.choose(this.#chosenNow);
     const model = this.model.identifier;
+    const { account, groupRepository } = this.#parts;
     if (isOfMesh(this.model)) {
-      // Telling the lights takes a while. If the app ends before that is done, an errand tells the others.
-      await this.#storeHere(model);
+      // Telling the lights takes a while, and the account hears of the group after that. If the app ends before that
+      // is done, an errand tells the other lights.
+      await this.#store(model, groupRepository);
       await this.#tellMembers(anyway);
     }
-    const group = await this.#store(model);
+    const group = await this.#store(model, {
+      save: (made) => account.saveGroup(made),
+      update: (uuid, change) => account.changeGroup(uuid, change),
+    });
     const details = { groupId: group.uuid, model, devices: [...group.deviceCodes] };
     usage.record('add-group', details, 'module-home');
     return group;
@@ -235,43 +244,22 @@ export class GroupEditModel {
     });
   }
 
-  async #store(model: number): Promise<GroupRecord> {
-    const { account } = this.#parts;
-    const known = this.#group;
-    if (!known) return account.saveGroup(this.#newGroup(model));
-    return this.#changed(
-      await account.changeGroup(known.uuid, (group) => this.#withChanges(group)),
-    );
-  }
-
-  /** Stores the group on this phone. The account hears of the group once the lights have. */
-  async #storeHere(model: number): Promise<void> {
-    const { groupRepository } = this.#parts;
-    const known = this.#group;
-    if (!known) {
-      await groupRepository.save(this.#newGroup(model));
-      return;
-    }
-    const change = (group: GroupRecord) => ({ ...this.#withChanges(group), unsynced: true });
-    this.#changed(await groupRepository.update(known.uuid, change));
-  }
-
-  #newGroup(model: number) {
-    return { uuid: this.#newUuid, name: this.name.trim(), model, deviceCodes: [...this.chosen] };
-  }
-
-  #changed(group: GroupRecord | undefined): GroupRecord {
+  async #store(model: number, store: GroupStore): Promise<GroupRecord> {
+    const deviceCodes = [...this.chosen];
+    const group = this.#group
+      ? await store.update(this.#group.uuid, (known) => this.#withChanges(known))
+      : await store.save({ uuid: this.#newUuid, name: this.name.trim(), model, deviceCodes });
     if (!group) throw new Error('The group is gone');
     this.#storedMembers = this.chosen;
     return group;
   }
 
   /** Whatever else has happened to the group meanwhile, on another phone for example, holds. */
-  #withChanges({ deviceCodes }: GroupRecord): Pick<GroupRecord, 'deviceCodes'> {
+  #withChanges({ deviceCodes }: GroupRecord): Partial<GroupRecord> {
     const before = this.#storedMembers;
     const staying = deviceCodes.filter((code) => this.chosen.has(code) || !before.has(code));
     const joining = [...this.chosen].filter((code) => !before.has(code));
-    return { deviceCodes: [...new Set([...staying, ...joining])] };
+    return { deviceCodes: [...new Set([...staying, ...joining])], unsynced: true };
   }
 
   /** In the user's order. A model is sold under its parent's name, too. */
