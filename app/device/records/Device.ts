@@ -53,8 +53,6 @@ export class Device {
   isUnheard = false;
   /** When the device last told everyone that it is there, by the page's own clock. */
   heardAt = Number.NEGATIVE_INFINITY;
-  /** The device may have missed something that its mesh group was told, and hasn't reported since. */
-  isBehind = false;
   /**
    * The phone's link into the mesh leads through this light, or has done so until a moment ago. Meanwhile, the light
    * tells nobody of itself.

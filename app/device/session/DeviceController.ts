@@ -388,7 +388,6 @@ export class DeviceController implements CommandRoad {
       this.changes.learn(told, askedAt);
       device.isConfigKnown = true;
       device.isDriverKnown = true;
-      device.isBehind = false;
       if (device.isConnected) device.link = 'ready';
     });
   }

@@ -12,7 +12,9 @@ import { connect } from './connect';
 import { DeviceController } from './DeviceController';
 import { DeviceGroup, type DeviceGroupKind, uuidOfSet } from './DeviceGroup';
 import { runOnTarget } from './DeviceTarget';
-import { home, lanModel, soon } from './sessionFixture';
+import { home, lanModel, registerPreferences, soon } from './sessionFixture';
+
+registerPreferences();
 
 /** Controllers of one group, the first two of which are connected. */
 async function group(kind: DeviceGroupKind, link: ConnectionCapability = 'lan', modelId = 257) {

@@ -156,15 +156,16 @@ export function noteAsked(target: DeviceTarget, action: LightAction): void {
   }
   const { kind, members, told } = target.group;
   if (kind === 'set') return;
-  const away = members.flatMap(({ device }) => (isAway(device, kind) ? device : []));
+  // A light of a mesh needs no link to hear what its group is told.
+  const isAway = (device: Device) =>
+    kind === 'mesh'
+      ? !device.isOnline || device.isUnheard || told.isMissedBy(device)
+      : !device.takesCommands;
+  const away = members.map(({ device }) => device).filter(isAway);
   if (kind === 'plain' && away.length === members.length) return;
   const note = async () => action(told.noting(target.at, away), [], false);
   note().catch((error) => logDebug('noteAsked', error));
 }
-
-/** A light of a mesh needs no link to hear what its group is told. */
-const isAway = (device: Device, kind: DeviceGroup['kind']): boolean =>
-  kind === 'mesh' ? !device.isOnline || device.isUnheard || device.isBehind : !device.takesCommands;
 
 /** For the whole device, the operations are made once: a slider asks for them with every value. */
 export function operationsOf(controller: DeviceController, at?: LightPlace): DeviceOperations {

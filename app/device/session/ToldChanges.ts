@@ -59,19 +59,16 @@ const isRecent = ({ at }: ToldChange) => Date.now() - at < KEPT_MS;
 const isKept = (name: LastingOperation) => lasting[name] === 'kept';
 const isLasting = (name: string): name is LastingOperation => Object.hasOwn(lasting, name);
 
-/** For the next start of the app: by group, what members have missed that lights keep. */
-const stored = () => preference('groups:missed', 'string', '');
+/** For the next start of the app: what members of a group have missed that lights keep. */
+const storedFor = (uuid: string) => preference(`group:missed:${uuid}`, 'string', '[]');
 
-function readStored(): Record<string, ToldChange[]> {
-  const text = stored().get();
-  if (!text) return {};
+function readStored(uuid: string): [string, ToldChange][] {
   try {
-    const groups = Object.entries<ToldChange[]>(JSON.parse(text));
-    const recent = groups.map(([uuid, all]) => [uuid, all.filter(isRecent)] as const);
-    return Object.fromEntries(recent.filter(([, all]) => all.length > 0));
+    const changes: ToldChange[] = JSON.parse(storedFor(uuid).get());
+    return changes.map((change) => [keyOf(change), change]);
   } catch (error) {
     logWarn('ToldChanges', `left out: ${error}`);
-    return {};
+    return [];
   }
 }
 
@@ -131,11 +128,7 @@ export class ToldChanges {
   }
 
   /** To be called when a member may not have heard what it was told in that time, nor what `take` had given for it. */
-  noteLost(device: Device, duringMs: number): void {
-    const { code } = device;
-    runInAction(() => {
-      device.isBehind = true;
-    });
+  noteLost({ code }: Device, duringMs: number): void {
     const since = Date.now() - duringMs - SLACK_MS;
     const again = this.#toldAgain.get(code);
     const keys = again && again.at >= since ? again.keys : [];
@@ -187,10 +180,7 @@ export class ToldChanges {
   }
 
   get #changes(): Map<string, ToldChange> {
-    this.#all ??= observable.map(
-      readStored()[this.#uuid]?.map((change) => [keyOf(change), change]),
-      { deep: false },
-    );
+    this.#all ??= observable.map(readStored(this.#uuid), { deep: false });
     return this.#all;
   }
 
@@ -198,10 +188,9 @@ export class ToldChanges {
     const own = [...this.#changes.values()].filter(
       ({ name, missed }) => isKept(name) && Object.keys(missed).length > 0,
     );
-    const { [this.#uuid]: before, ...others } = readStored();
-    if (!before && own.length === 0) return;
-    const all = { ...others, ...(own.length > 0 && { [this.#uuid]: own }) };
-    stored().keep(Object.keys(all).length > 0 ? JSON.stringify(all) : undefined);
+    const text = JSON.stringify(own);
+    const stored = storedFor(this.#uuid);
+    if (text !== stored.get()) stored.keep(own.length > 0 ? text : undefined);
   }
 }
 

@@ -58,8 +58,14 @@ async function connectOne(
   return started.finally(stopListening);
 }
 
-function connectNearest({ members }: DeviceGroup, signal?: AbortSignal): Promise<SessionStart> {
-  return several(signal, (start) => connectAny(nearestFirst(members), start, signal));
+function connectNearest(
+  { members, told }: DeviceGroup,
+  signal?: AbortSignal,
+): Promise<SessionStart> {
+  // What the first one shows counts for all.
+  const isBehind = ({ device }: DeviceController) => Number(told.isMissedBy(device));
+  const inTurn = nearestFirst(members).toSorted((one, other) => isBehind(one) - isBehind(other));
+  return several(signal, (start) => connectAny(inTurn, start, signal));
 }
 
 function connectAll(

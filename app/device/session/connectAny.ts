@@ -25,12 +25,9 @@ export async function connectAny(
     isAnyConnected = true;
     race.abort(new DeviceDisconnectedException());
   };
-  // What the first one shows counts for all.
-  const isBehind = ({ device }: DeviceController) => Number(device.isBehind);
-  const inTurn = controllers.toSorted((one, other) => isBehind(one) - isBehind(other));
   const isOver = new Promise((resolve) => race.signal.addEventListener('abort', resolve));
   const attempts: Promise<void>[] = [];
-  for (const controller of inTurn) {
+  for (const controller of controllers) {
     if (race.signal.aborted || signal?.aborted) break;
     const attempt = start(controller);
     attempts.push(attempt);

@@ -43,14 +43,13 @@ export function keepTogether(light: Light, { kept, onBegun, isReturn }: Opening 
   const timer = setTimeout(() => {
     for (const device of opening) if (!device.isOnline) opening.delete(device);
   }, OPENING_MS);
-  let begin = kept;
-  let isFirst = true;
+  let isBegun = false;
   /** When the first one came after nobody had been there. */
   let thereSince = Number.NEGATIVE_INFINITY;
 
   /** One message after the other reaches lights of a mesh group, also those without a link of their own. */
   const isKnownInMesh = (device: Device) =>
-    group?.kind === 'mesh' && device.isConfigKnown && !device.isBehind;
+    group?.kind === 'mesh' && device.isConfigKnown && !group.told.isMissedBy(device);
 
   function join(present: readonly string[], added: readonly string[]): void {
     const all = controllersOf(target);
@@ -60,17 +59,14 @@ export function keepTogether(light: Light, { kept, onBegun, isReturn }: Opening 
       const isThere = present.includes(device.code) || isKnownInMesh(device);
       return isThere && opening.has(device);
     });
-    if (members.length === 0) {
-      // After all were gone, as when the host starts anew, none of them has the first say.
-      if (performance.now() - thereSince < OPENING_MS) group?.letRichestSpeak();
-      return;
-    }
-    for (const { device } of members) opening.delete(device);
-    const isLightOn = isFirst && group ? isToShine(light, group) : undefined;
-    bringTogether(light, { kept: begin, isLightOn, members });
-    isFirst = false;
-    if (begin?.size) onBegun?.();
-    begin = undefined;
+    if (members.length > 0) {
+      for (const { device } of members) opening.delete(device);
+      const beginning = isBegun ? {} : { kept, isLightOn: group && isToShine(light, group) };
+      bringTogether(light, { ...beginning, members });
+      if (!isBegun && kept?.size) onBegun?.();
+      isBegun = true;
+    } else if (performance.now() - thereSince > OPENING_MS) return;
+    // After all were gone, as when the host starts anew, none of them has the first say.
     group?.letRichestSpeak();
   }
 

@@ -32,13 +32,16 @@ export async function awaitMembers(
 ): Promise<void> {
   /** Members whose records may be old: this phone has never read them, or their link has ended. */
   const unread = new Set(group.members.filter(({ device }) => !device.isConfigKnown));
-  const isOld = (member: DeviceController) => member.device.isBehind || unread.has(member);
+  const isOld = (member: DeviceController) =>
+    unread.has(member) || group.told.isMissedBy(member.device);
   let toldAt = Number.NEGATIVE_INFINITY;
   /** By member, since when nobody knows whether it hears what the group is told. */
   const doubts = new Map<DeviceController, number>();
   const noteLost = (member: DeviceController) => {
     const since = doubts.get(member);
-    if (since !== undefined) group.told.noteLost(member.device, performance.now() - since);
+    if (since === undefined) return;
+    unread.add(member);
+    group.told.noteLost(member.device, performance.now() - since);
   };
 
   /**
@@ -61,6 +64,7 @@ export async function awaitMembers(
     const isReady = member.device.link === 'ready';
     await (isReady ? member.readInPassing() : member.visit(undefined, signal));
     unread.delete(member);
+    await tellMissed(group, member);
   }
 
   async function untilIdle(): Promise<void> {
@@ -98,11 +102,6 @@ export async function awaitMembers(
   try {
     for (;;) {
       await untilIdle();
-      for (const member of group.members) {
-        const isThere = !isOld(member) && !doubts.has(member);
-        if (!isThere || !group.told.isMissedBy(member.device)) continue;
-        await tellMissed(group, member).catch(() => unread.add(member));
-      }
       const begunAt = performance.now();
       /** Members that are there, and whether they had been silent before. */
       const present = new Map<DeviceController, boolean>();

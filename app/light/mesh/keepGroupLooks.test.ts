@@ -6,10 +6,11 @@ import { HouseWithMesh, type OpenApp } from '../../device/link/mesh/meshFixture'
 import { connect } from '../../device/session/connect';
 import { DeviceGroup } from '../../device/session/DeviceGroup';
 import { runOnTarget } from '../../device/session/DeviceTarget';
-import { soon } from '../../device/session/sessionFixture';
+import { registerPreferences, soon } from '../../device/session/sessionFixture';
 import { keepGroupLooks } from './keepGroupLooks';
 
 beforeEach(() => {
+  registerPreferences();
   vi.useFakeTimers();
 });
 afterEach(() => {
