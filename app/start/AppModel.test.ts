@@ -4,6 +4,7 @@ import { testPlatform } from '../../tests/testPlatform';
 import type { HostConnection } from '../platform/host/connectToHost';
 import type { HostState } from '../platform/host/HostLink';
 import type { Platform } from '../platform/Platform';
+import { closeOnBack } from '../shell/pages/closeOnBack';
 import { homePage, page } from '../shell/pages/page';
 import { emptyRoutes } from '../shell/pages/pagesFixture';
 import { route } from '../shell/pages/route';
@@ -72,6 +73,17 @@ test('an app that misses code begins anew once that disturbs nobody', async () =
   expect(reload).not.toHaveBeenCalled();
   app.pages?.open(lostPage);
   await expect.poll(() => reload).toHaveBeenCalledOnce();
+
+  reload.mockClear();
+  app.pages?.popToHome();
+  app.pages?.open(namePage);
+  app.missCode();
+  const closeSheet = closeOnBack(() => undefined);
+  breakOff();
+  runInAction(() => Object.assign(app.pages?.top ?? {}, { lacksPart: true }));
+  expect(reload).not.toHaveBeenCalled();
+  closeSheet();
+  expect(reload).toHaveBeenCalledOnce();
 
   for (const comesBackTo of [homePage, lightPage]) {
     reload.mockClear();

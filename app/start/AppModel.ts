@@ -12,6 +12,7 @@ import { reloadApp } from '../common/code/reloadApp';
 import type { HostConnection } from '../platform/host/connectToHost';
 import type { HostState } from '../platform/host/HostLink';
 import type { AppModule } from '../shell/AppModule';
+import { closers } from '../shell/pages/closeOnBack';
 import type { PageStackModel } from '../shell/pages/PageStackModel';
 import { preference } from '../shell/preferences';
 import type { Services } from '../shell/services';
@@ -124,7 +125,8 @@ export class AppModel {
   get #isInUse(): boolean {
     const { top, depth = 0 } = this.pages ?? {};
     const isAtLight = depth === 1 && lightHomeRoutes.some(({ path }) => path === top?.path);
-    return depth > 0 && !isAtLight && !top?.loadFailed;
+    const isOnPage = depth > 0 && !isAtLight && !top?.loadFailed && !top?.lacksPart;
+    return isOnPage || closers.length > 0;
   }
 }
 

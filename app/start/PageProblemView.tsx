@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
-import { lacksCode, reloadApp } from '../common/code/reloadApp';
+import { reloadApp } from '../common/code/reloadApp';
 import { PageFrame } from '../common/page/PageFrame';
 import { TopBar } from '../common/page/TopBar';
 import { LoadingState } from '../common/state/LoadingState';
@@ -28,7 +28,7 @@ export const PageProblemView = observer(
     }
     const tryAgain = () => {
       // A browser asks for a page's code only once: after a failure, only a new start helps.
-      if (problem === 'notLoaded' || lacksCode()) void reloadApp();
+      if (problem === 'notLoaded' || page.lacksPart) void reloadApp();
       else services.get(NavigatorService).reopen();
     };
     return (

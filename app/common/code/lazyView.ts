@@ -1,9 +1,12 @@
+import { runInAction, when } from 'mobx';
 import { type ComponentType, lazy, useEffect, useState } from 'react';
 import { usePage } from '../../shell/pages/usePage';
-import { PlatformService } from '../../shell/platform';
+import { isCutOff, PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
-import { reloadWhenBack } from './reloadApp';
 import { whenReachable } from './whenReachable';
+
+/** By then the page has noticed that its host is gone, also when nothing told it so. */
+const NOTICED_MS = 15_000;
 
 const late: (() => Promise<unknown>)[] = [];
 
@@ -22,13 +25,19 @@ export const lazyView = <Properties extends object>(
   });
 };
 
-/** The place of the view stays empty until the host is back. */
+/**
+ * The place of the view stays empty until the host is back, and the app starts anew. If the host was there all the
+ * time, a new start could lose the code again, and the page tells of that.
+ */
 function LostView(): null {
   const page = usePage();
   const [failure, setFailure] = useState<unknown>();
   useEffect(() => {
+    runInAction(() => {
+      page.lacksPart = true;
+    });
     const ending = new AbortController();
-    reloadWhenBack(page, ending.signal).catch((error) => {
+    when(isCutOff, { timeout: NOTICED_MS, signal: ending.signal }).catch((error) => {
       if (!ending.signal.aborted) setFailure(error);
     });
     return () => ending.abort();

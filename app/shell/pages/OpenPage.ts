@@ -59,6 +59,8 @@ export class OpenPage<in Result = undefined> {
 
   content: ComponentType | undefined = undefined;
   loadFailed = false;
+  /** Code of a part got lost on its way. Browsers don't ask for it again until the app starts anew. */
+  lacksPart = false;
   /** This app has no such page. */
   isMissing = false;
   /** No other page covers this one. */
@@ -86,6 +88,7 @@ export class OpenPage<in Result = undefined> {
     makeObservable(this, {
       content: observableRef,
       loadFailed: observable,
+      lacksPart: observable,
       isMissing: observable,
       route: observableRef,
       onTop: observable,
