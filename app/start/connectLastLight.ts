@@ -24,6 +24,7 @@ import { curtain } from '../shell/pages/curtain';
 import { comesBack, placeBefore, workBefore } from '../shell/pages/placeBefore';
 import { services } from '../shell/services';
 import { usage } from '../shell/usage';
+import { GroupRepositoryService } from '../store/GroupRepository';
 
 /** How long the launch screen waits until the light is heard. If it is away, people needn't see the home page late. */
 const SEARCH_MS = 500;
@@ -100,19 +101,18 @@ export async function connectLastLight(
 
 /** The members of a group answer one after the other, which people watch on its page. */
 function groupAt(place: string): (() => void) | undefined {
-  const targets = services
-    .get(DeviceGroupsService)
-    .stored.map((group): DeviceTarget => ({ kind: 'group', group }));
-  const found = targets.find((target) => {
-    const light = lightOf(target);
-    const home = services.get(LightHomeService)(light.model);
-    return home && placeOf({ ...home, properties: { light } }) === place;
-  });
-  if (!found) return undefined;
+  const isThere = ({ uuid }: { uuid: string }) => place.endsWith(` ${uuid}`);
+  if (!services.get(GroupRepositoryService).groups.some(isThere)) return undefined;
+  const find = () => services.get(DeviceGroupsService).stored.find(isThere);
   const open = async () => {
+    // Groups of the mesh are known a moment later.
+    await when(() => find() !== undefined, { timeout: CONNECT_MS });
+    const group = find();
+    if (!group) return;
+    const target: DeviceTarget = { kind: 'group', group };
     const { connectLight } = await import('../light/connect/connectLight');
-    const whenConnected = () => openDeviceHome(found, { isReturn: true });
-    await connectLight(found, 'open', { whenConnected });
+    const whenConnected = () => openDeviceHome(target, { isReturn: true });
+    await connectLight(target, 'open', { whenConnected });
   };
   return () => void open().catch((error) => logDebug('connectLastLight', error));
 }
