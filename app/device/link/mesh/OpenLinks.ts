@@ -65,8 +65,6 @@ export class OpenLinks {
   #shared: SharedLink | undefined;
   #closing: ReturnType<typeof setTimeout> | undefined;
   readonly #throughLights = new Map<Device, MeshLink>();
-  /** The newest link to each single light, by the light's radio address. */
-  readonly #ownLinks = new Map<string, Promise<MeshLink>>();
   /** When each light has last failed to answer. */
   readonly #silentAt = new WeakMap<Device, number>();
 
@@ -91,14 +89,8 @@ export class OpenLinks {
     const { signal } = visitor;
     const { bluetooth } = this.#around;
     const address = addressOf(device);
-    const open = () => MeshLink.open({ bluetooth, manager }, address, { signal });
-    const opening = this.#vacate(device, visitor).then(open);
-    this.#ownLinks.set(address, opening);
-    const forget = () => {
-      if (this.#ownLinks.get(address) === opening) this.#ownLinks.delete(address);
-    };
-    opening.then((link) => link.onEnded(forget), forget);
-    const link = await opening;
+    await this.#vacate(device, visitor);
+    const link = await MeshLink.open({ bluetooth, manager }, address, { signal });
     return { link, messages: messagesOf(link, signal), release: () => link.close() };
   }
 
@@ -109,18 +101,16 @@ export class OpenLinks {
   }
 
   /**
-   * Ends this phone's links to a light. Lights have only one link for each phone, and an old one that ends later
-   * would cut the new one.
+   * Ends the shared link if it leads through this light. Lights have only one link for each phone, and an old one that
+   * ends later would cut the new one. Links to single lights end with the visit that has opened them.
    */
-  #vacate(device: Device, { isErrand, signal }: Visitor): Promise<unknown> {
+  async #vacate(device: Device, { isErrand, signal }: Visitor): Promise<void> {
     signal?.throwIfAborted();
-    const address = addressOf(device);
-    const own = this.#ownLinks.get(address);
-    const shared = this.#shared?.link.address === address ? this.#shared : undefined;
-    if (isErrand && (own || shared?.users)) {
+    const shared = this.#shared?.link.address === addressOf(device) ? this.#shared : undefined;
+    if (isErrand && shared?.users) {
       throw new DeviceConnectionException('Somebody uses the link to it');
     }
-    return Promise.all([own?.then((link) => link.giveUp()).catch(() => 0), shared?.link.giveUp()]);
+    await shared?.link.giveUp();
   }
 
   /** To be called when the shared link doesn't reach one of the lights any more. */
