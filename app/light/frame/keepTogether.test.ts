@@ -108,6 +108,26 @@ test('the newest choice for a group holds, whichever of its lights is back first
   expect(speeds()).toEqual([7, 7]);
 });
 
+test('a light that comes back hears once what was changed, but again if that got lost', async () => {
+  const { strips, second, light, open, leave, comeBack, speeds } = await roomOf(2);
+  open();
+  await settle();
+  await leave(second);
+  await setSpeed(light, 3);
+  await settle();
+  vi.spyOn(second, 'send').mockRejectedValueOnce(new Error('The link was lost'));
+  await comeBack(second);
+  expect(speeds()).not.toEqual([3, 3]);
+  await leave(second);
+  await comeBack(second);
+  expect(speeds()).toEqual([3, 3]);
+  await leave(second);
+  // By a remote control.
+  Object.assign(firstPort(strips[1] ?? expect.fail()).lfx, { speed: 6 });
+  await comeBack(second);
+  expect(speeds()).toEqual([3, 6]);
+});
+
 test('a light that comes back doesn’t hear what another phone has changed for its group since', async () => {
   const { first, second, light, open, leave, comeBack, areOn, speeds } = await roomOf(2);
   open();

@@ -61,7 +61,10 @@ export class Mesh {
   readonly #links: MeshLinks;
   readonly #isCutOff: () => boolean;
   readonly #home: MeshHome;
-  /** Codes of lights that were joining the network or leaving it when the app ended last time. */
+  /**
+   * Codes of lights that were joining the network or leaving it when the app ended last time. Lights that have joined
+   * since don't count: another phone may have removed such a light, and be adding it anew.
+   */
   readonly #halfwayAtStart: ReadonlySet<string>;
   /** Which lights are just joining groups or leaving them: the user's lists say so only afterwards. */
   readonly #changes = observable.set<MemberChange>([], { deep: false });
