@@ -342,6 +342,13 @@ test('a new order goes out when the user is done, if the light wants it so', asy
   await editor.finish();
   await expect.poll(() => idsOf(virtual)).toEqual([2, 3, 1]);
   expect(virtual.receivedOf('updateFavoriteLfxList')[0]?.args).toEqual([1, 2, 3, 1]);
+  // Back from another tab, people go on while the order before is still on its way.
+  move(editor, 0, 2);
+  const before = editor.finish();
+  move(editor, 2, 0);
+  await before;
+  await editor.finish();
+  await expect.poll(() => idsOf(virtual)).toEqual([2, 3, 1]);
 
   // Whoever deletes or names one after that is done, too.
   const later = new FavoritesEditor(slots, 3);

@@ -48,9 +48,13 @@ export class FavoritesEditor {
 
   /** The light gets the new order, if there is one. False if it hasn't. */
   async finish(): Promise<boolean> {
-    if (!this.order || this.#isFollowed) return true;
+    const { order } = this;
+    if (!order || this.#isFollowed) return true;
     const isDone = await this.slots.arrange(this.favorites.map(({ favId }) => favId));
-    if (isDone) runInAction(() => (this.order = undefined));
+    runInAction(() => {
+      // People may have changed the order once more.
+      if (isDone && this.order === order) this.order = undefined;
+    });
     return isDone;
   }
 
