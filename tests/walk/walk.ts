@@ -125,7 +125,8 @@ async function walkAndCompare(
         await returnTo(otherHand.home, other);
         const sight = await look(other);
         const isLit = otherHand.shown.some(({ isOn }) => isOn);
-        const flaws = lights.slice(0, 1).flatMap((light) => flawsOf(light, sight, isLit));
+        const [first = [], ...others] = otherHand.shown.map((each) => flawsOf(each, sight, isLit));
+        const flaws = mayDiffer && others.some(({ length }) => length === 0) ? [] : first;
         if (company === 'guest') return flaws;
         return [...flaws, ...comparePhones(await look(page), sight, kindOf(kind).hidesGradient)];
       }),
