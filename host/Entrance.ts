@@ -9,7 +9,8 @@ import { WrongKeys } from './WrongKeys';
 /** None that people take for another when they type it. */
 const LETTERS = 'abcdefghjkmnpqrstuvwxyz23456789';
 const KEY_LENGTH = 8;
-const YEAR_SECONDS = 31_536_000;
+/** How cookies are kept: for a year, and out of reach for scripts. */
+const KEPT = 'Path=/; HttpOnly; SameSite=Lax; Max-Age=31536000';
 /** So long a key takes to be looked at where somebody guesses. With the right one, people still get in. */
 const GUESS_MS = 1000;
 
@@ -78,10 +79,9 @@ export class Entrance {
     return came && !isEncrypted(request) && this.#passOf(request) === undefined;
   }
 
-  /** Of the answer to a phone that is about to be served. */
+  /** Headers of the answer that lets a page connect. */
   headersFor(request: IncomingMessage): string[] {
-    const lasts = `Path=/; HttpOnly; SameSite=Lax; Max-Age=${YEAR_SECONDS}`;
-    return isEncrypted(request) ? [`Set-Cookie: ${CAME_ENCRYPTED}=yes; ${lasts}`] : [];
+    return isEncrypted(request) ? [`Set-Cookie: ${CAME_ENCRYPTED}=yes; ${KEPT}`] : [];
   }
 
   /** Otherwise, the request has got its answer. */
@@ -157,7 +157,10 @@ export class Entrance {
     return this.#passOf(request) ?? (isFromHere(request) ? THIS_MACHINE : undefined);
   }
 
-  /** Perhaps: this machine may always, and all others had the same proof once. */
+  /**
+   * Whether somebody may have used the app when all phones shared what was stored. Whoever is at this machine may have;
+   * all others had the same proof then.
+   */
   usedAppBefore(request: IncomingMessage): boolean {
     const proof = cookieOf(request, nameFor(request, `entrance-${request.socket.localPort}`));
     return isFromHere(request) || isSame(proof, this.#derive('proof').toString('base64url'));
@@ -169,7 +172,7 @@ export class Entrance {
   ): string {
     const pass = `${nameFor(request, this.#passName)}=${phone}.${this.#sign(phone)}`;
     const secure = isEncrypted(request) ? '; Secure' : '';
-    return `${pass}${secure}; Path=/; HttpOnly; SameSite=Lax; Max-Age=${YEAR_SECONDS}`;
+    return `${pass}${secure}; ${KEPT}`;
   }
 
   #passOf(request: IncomingMessage): string | undefined {
@@ -205,8 +208,8 @@ type Asked = Pick<IncomingMessage, 'socket'>;
 const isEncrypted = ({ socket }: Asked) => socket instanceof TLSSocket;
 
 /**
- * A cookie that was given encrypted never travels without, where others in the Wi-Fi could read it; who
- * comes that way has another.
+ * The name of a cookie. One that was given encrypted never travels without, where others in the Wi-Fi could read it:
+ * phones that come without encryption get another.
  */
 const nameFor = (request: Asked, name: string) =>
   `${isEncrypted(request) ? '__Secure-' : ''}${name}`;
