@@ -113,6 +113,10 @@ test.each([
   if (lost === 0) expect(spare.config.ports.get(1)?.lfx).toMatchObject(GREEN);
   expect(first.config.compoundDevice?.entries).toHaveLength(4);
 
+  const account = vi.spyOn(services.get(HomeAccountService), 'remove');
+  account.mockRejectedValueOnce(new Error('The account is silent'));
+  await expect(soon(dissolveCar(car, leader))).rejects.toThrow('silent');
+  expect(first.memory.group).toMatchObject({ groupId, role: 'leader' });
   await soon(dissolveCar(car, leader));
   expect([first, spare].map(({ memory }) => memory.group)).toEqual([undefined, undefined]);
   expect(services.get(GroupRepositoryService).groups).toEqual([]);

@@ -50,11 +50,16 @@ export async function leaveCar(car: Car, controller: DeviceController): Promise<
 
 /** The leader has all others forget the car, too. */
 export async function dissolveCar(car: Car, leader: DeviceController): Promise<void> {
+  await readSurely(leader);
   const { compoundDevice } = leader.device.config;
-  if (compoundDevice) await surely(leader, (device) => device.unbindGroup(compoundDevice.groupId));
   const codes = groupOfCar(car)?.members.map(({ device }) => device.code) ?? [];
   const own = codes.filter((code) => otherCarsWith(car, code).length === 0);
+  // Before anybody forgets the car: if the account can't be told, all stays as it is.
   await services.get(HomeAccountService).remove(own, [car.uuid]);
+  if (compoundDevice) {
+    const told = surely(leader, (device) => device.unbindGroup(compoundDevice.groupId));
+    await told.catch((error) => logError('leaveCar', `unbind group failed: ${error}`));
+  }
   await pause(LAST_WORD_MS);
   await leader.disconnect();
 }
