@@ -82,7 +82,7 @@ export class NetworkSetup {
   /** Whether the account can reach the light from elsewhere now; undefined if nobody asked for it. */
   isBound: boolean | undefined = undefined;
   readonly #parts: NetworkSetupParts;
-  /** The light was sent into a network, and hasn't been heard since. */
+  /** The light was sent into a network, and hasn't been connected since. */
   #isSentAway = false;
 
   constructor(parts: NetworkSetupParts) {
@@ -207,7 +207,8 @@ export class NetworkSetup {
         }
         // A link through the network ends when the light leaves that for the new one.
         if (!heard && isByRadio && !(error instanceof TimeoutException)) throw error;
-        this.#isSentAway = !heard;
+        // A light that is heard may just have told of itself for the last time.
+        this.#isSentAway = true;
       }
       throw inWords(messages.wifiNotJoinedHint, error);
     }
