@@ -198,3 +198,22 @@ test('a lamp for which there is no firmware can be left alone, and taken out of 
   await press(page, 'Remove');
   await place.waitFor({ state: 'detached' });
 });
+
+test('a lamp that waits for firmware gets that before it joins a car', async () => {
+  const { page, home, leader } = await openHomeOfCar();
+  const fresh = carLamp({ name: 'BRANTEL' });
+  home.radio.place(fresh);
+  fresh.waitsForFirmware = true;
+  home.cloud.firmware.release(fresh, { version: 130, length: 12_000 });
+  await openPageOf(page, leader);
+  await press(page, 'Settings');
+  await page.getByRole('button', { name: /^Controllers/ }).click();
+  await press(page, 'Add a controller');
+  await page
+    .getByRole('button', { name: `ID: ${fresh.mac.slice(-6)}` })
+    .first()
+    .click();
+  await page.getByText('BRANTEL is back').waitFor();
+  await press(page, 'Back to Home');
+  await page.getByRole('button', { name: 'BRANTEL: power' }).waitFor();
+});

@@ -76,7 +76,7 @@ it('members that lose their power are named, and hear what was changed when it i
   stopKeeping();
 });
 
-it('a member that waits for firmware is missing, and keeps no one from changing the others', async () => {
+it('a member that waits for firmware is missing, and hears later what was changed', async () => {
   const house = home();
   const [shelf, desk] = [tarnelStrip({ name: 'Shelf' }), tarnelStrip({ name: 'Desk' })];
   const find = (strip: VirtualController) => house.find(strip, { over: ['bluetooth'] });
@@ -91,5 +91,19 @@ it('a member that waits for firmware is missing, and keeps no one from changing 
   await soon(members[1].disconnect());
   await soon(connect(light.target));
   expect(light.absent.map(({ name }) => name)).toEqual(['Shelf']);
+  const stopTogether = keepTogether(light);
+  const stopKeeping = keepPageConnected(light.target, {
+    locate: (_, limit) => pause(limit).then(() => undefined),
+    leave: vi.fn(),
+    isCutOff: () => false,
+  });
+  await vi.advanceTimersByTimeAsync(5000);
   expect(await soon(light.change((device) => device.setLfxSpeed(3)))).toBe(true);
+  shelf.waitsForFirmware = false;
+  await soon(members[0].disconnect());
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(light.absent).toEqual([]);
+  expect([shelf, desk].map(({ config }) => config.ports.get(1)?.lfx.speed)).toEqual([3, 3]);
+  stopKeeping();
+  stopTogether();
 });

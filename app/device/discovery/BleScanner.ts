@@ -123,10 +123,13 @@ export class BleScanner {
 /** A letter that only fitted into the advertisement in part, or what fills the rest of it. */
 const BROKEN_END = /[\0\uFFFD]+$/;
 
+/** What every light calls itself while it waits for firmware. */
+const NAME_OF_LOADER = 'TAV-OTA';
+
 /** Blanks at its end show that the name goes on, but alone they are none. */
 function nameOf(device: BleFoundDevice): string {
   const name = device.name.replace(BROKEN_END, '');
-  return name.trim() === '' ? '' : name;
+  return name.trim() === '' || name === NAME_OF_LOADER ? '' : name;
 }
 
 function sightingOf(device: BleFoundDevice): Sighting | undefined {

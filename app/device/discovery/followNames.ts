@@ -4,8 +4,8 @@ import type { DeviceRepository } from '../../store/DeviceRepository';
 import type { DeviceManager } from './DeviceManager';
 import type { DeviceScanner, ScanKind } from './DeviceScanner';
 
-/** What controllers call themselves while they take new firmware, or when nobody can read it. */
-const noNames: readonly string[] = ['', 'TAV-OTA', 'Unknown'];
+/** In the place of a name that nobody can read. */
+const noNames: readonly string[] = ['', 'Unknown'];
 
 /** Beside a controller's other data, an advertisement has room for at least so many bytes of its name. */
 const ADVERTISED_BYTES = 8;

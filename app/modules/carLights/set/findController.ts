@@ -6,6 +6,7 @@ import { DeviceManagerService } from '../../../device/discovery/DeviceManager';
 import type { Device } from '../../../device/records/Device';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { addDevice } from '../../../home/pages';
+import { firmware } from '../../../light/pages';
 import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 import { isSetModel } from '../../../store/deviceCode';
@@ -15,7 +16,10 @@ import { mayJoin } from './mayJoin';
 import { isForChassis, isMicrophone } from './places';
 import { letGo } from './useFlashing';
 
-/** Has the user choose another controller that may join a car. It is connected then. */
+/**
+ * Has the user choose another controller that may join a car. It is connected then. One that waits for firmware gets
+ * that first, and stands on the home page afterwards.
+ */
 export async function findController(car: Car): Promise<DeviceController | undefined> {
   const leader = leaderOfCar(car);
   const isOutside = leader && isForChassis(leader.device.model.identifier);
@@ -28,11 +32,18 @@ export async function findController(car: Car): Promise<DeviceController | undef
       .filter(({ identifier }) => !isOutside || isMicrophone(identifier)),
   ];
   const own = services.get(DeviceManagerService).stored();
-  const found = await services
-    .get(NavigatorService)
-    .open(addDevice, { models, returnsConnected: true, accepts: isFree });
+  const navigator = services.get(NavigatorService);
+  const found = await navigator.open(addDevice, {
+    models,
+    returnsConnected: true,
+    accepts: isFree,
+  });
   if (found?.kind !== 'single') return undefined;
   const { controller } = found;
+  if (controller.device.needsFirmware) {
+    void navigator.open(firmware, { controller, isForced: true });
+    return undefined;
+  }
   if (await mayJoin(car, controller)) return controller;
   void letGo(controller);
   // The search has stored somebody else's lamp as the user's own.
