@@ -5,12 +5,13 @@ import { builtInModels } from '../../device/discovery/discoveryFixture';
 import { createDevice } from '../../device/families/reports';
 import { errandsOf, type Home } from './errands';
 
-it('only lights that can be in a mesh are visited for its sake, however many others are near', () => {
-  const lights = [sceneStrip(), meshStrip()].map(({ code, name, model }) =>
+it('only lights that can be in a mesh, and hear of it, are visited for its sake, however many others are near', () => {
+  const lights = [sceneStrip(), meshStrip(), meshStrip()].map(({ code, name, model }) =>
     createDevice({ code, name, model: builtInModels.modelOf(model) }),
   );
   runInAction(() => {
     for (const device of lights) device.rssi = -50;
+    Object.assign(lights[2] ?? {}, { status: { bootMode: true } });
   });
   const mesh = {
     lacks: () => true,
@@ -23,5 +24,5 @@ it('only lights that can be in a mesh are visited for its sake, however many oth
     mesh: () => mesh,
   } as unknown as Home);
   const visited = new Set(errands.flatMap((errand) => errand.lights()));
-  expect([...visited]).toEqual(lights.slice(1));
+  expect([...visited]).toEqual(lights.slice(1, 2));
 });

@@ -35,7 +35,8 @@ export function errandsOf({
   cloud,
   clockOffsets,
 }: Home): readonly Errand[] {
-  const isFree = ({ link, heldBy }: Device) => link === 'disconnected' && heldBy === undefined;
+  const isFree = ({ link, heldBy, needsFirmware }: Device) =>
+    link === 'disconnected' && heldBy === undefined && !needsFirmware;
   const inMesh = (lights: readonly Device[], isDue: (device: Device, mesh: Mesh) => boolean) => {
     const opened = mesh();
     if (!opened) return [];
