@@ -45,6 +45,10 @@ export class Household {
   /** Codes and uuids: what the account has for sure, and what it has no more. */
   readonly #kept = new Set<string>();
   readonly #gone = new Set<string>();
+  /** All that was ever removed, also if it was added again. */
+  readonly #removed = new Set<string>();
+  /** Of groups, as they were saved last. */
+  readonly #members = new Map<string, readonly string[]>();
   /** Somebody removes it right now; whether nobody has added it meanwhile. */
   readonly #leaving = new Map<string, boolean>();
 
@@ -143,8 +147,15 @@ export class Household {
         (devices as string[]).length > 0 ? [] : `${name} has no members`,
       ),
       ...[...this.#gone].flatMap((id) => (ids.has(id) ? `${id} is back` : [])),
-      ...[...this.#kept].flatMap((id) => (ids.has(id) ? [] : `${id} is lost`)),
+      ...[...this.#kept].flatMap((id) =>
+        ids.has(id) || this.#mayBeEmpty(id) ? [] : `${id} is lost`,
+      ),
     ];
+  }
+
+  /** A group goes with its last member. */
+  #mayBeEmpty(uuid: string): boolean {
+    return this.#members.get(uuid)?.every((code) => this.#removed.has(code)) === true;
   }
 
   /** Whatever has happened before, what somebody changes now holds on all phones. */
@@ -250,6 +261,7 @@ export class Household {
       for (const lamp of this.#lamps) {
         if (!deviceRepository.find(lamp.code)) await this.#add(page, lamp);
       }
+      this.#members.set(uuid, deviceCodes);
       const car = { uuid, name: 'Car', model: CAR_MODEL, deviceCodes };
       await this.#keep(page, uuid, () => account.saveGroup(car));
       return undefined;
@@ -340,6 +352,7 @@ export class Household {
     group.choose(new Set(group.lights.map(({ id }) => id).filter(() => this.#roll(3))));
     if (!group.hasEnough) return NOT_NOW;
     const { uuid, name, deviceCodes } = await group.save();
+    this.#members.set(uuid, deviceCodes);
     if (group.isNew) await this.#keep(page, uuid, async () => undefined);
     return [uuid, name, ...deviceCodes].join(' ');
   }
@@ -356,24 +369,15 @@ export class Household {
     // A phone that has it as news of its own tells the account again.
     const isForGood = (id: string) => isTold && this.#people.every(({ phone }) => phone.knows(id));
     const lost = ids.filter(isForGood);
-    // A group goes with its last member, unless another phone gives it a new one.
-    // This phone may not have heard of it.
-    const there = Object.entries(this.#account.groups).map(
-      ([uuid, { devices }]) => [uuid, devices as string[]] as const,
-    );
-    const here = parts.groupRepository.groups.map((it) => [it.uuid, it.deviceCodes] as const);
-    const emptied = [...here, ...there]
-      .filter(([, codes]) => codes.every((code) => ids.includes(code)))
-      .map(([uuid]) => uuid);
-    const leaving = [...ids, ...emptied];
-    for (const id of leaving) {
+    for (const id of ids) {
+      this.#removed.add(id);
       this.#leaving.set(id, true);
       this.#kept.delete(id);
     }
     const removal = removeItems(parts, some).then(() => {
       for (const id of lost) if (this.#leaving.get(id)) this.#gone.add(id);
     });
-    const end = () => leaving.forEach((id) => void this.#leaving.delete(id));
+    const end = () => ids.forEach((id) => void this.#leaving.delete(id));
     // With the page, it ends without a word.
     void Promise.race([removal, ended]).then(end, end);
     await removal;
