@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { firstPort } from '../../../virtual/controllers/commands/ports';
 import { carChannels, pcStrip, tarnelStrip } from '../../../virtual/controllers/models';
@@ -92,6 +93,19 @@ test('lights of a group that the app has opened by itself stay as they are', asy
   onTestFinished(keepTogether(light, { isReturn: true }));
   await settle();
   expect([areOn(), speeds()]).toEqual([[true, false], before]);
+});
+
+test('a light that is there only a while after its group was opened stays as it is', async () => {
+  const { strips, second, open, leave, comeBack, speeds } = await roomOf(2);
+  await leave(second);
+  runInAction(() => second.device.reachable.clear());
+  Object.assign(firstPort(strips[1] ?? expect.fail()).lfx, { speed: 3 });
+  const before = speeds();
+  open();
+  await settle(MINUTE_MS);
+  runInAction(() => second.device.reachable.add('bluetooth'));
+  await comeBack(second);
+  expect(speeds()).toEqual(before);
 });
 
 test('the newest choice for a group holds, whichever of its lights is back first', async () => {

@@ -8,7 +8,12 @@ import {
 } from '../messages/configuration';
 import type { MeshMessages } from '../messages/MeshMessageTransport';
 import { isUsersGroup } from '../network/addressRanges';
-import { isAnyGroupUnsure, membershipNews, withToldGroups } from '../network/KeptNetwork';
+import {
+  isAnyGroupUnsure,
+  membershipNews,
+  withToldGroups,
+  withUnsure,
+} from '../network/KeptNetwork';
 import type { MeshManager } from '../network/MeshManager';
 import {
   commandKeyOf,
@@ -21,7 +26,6 @@ import {
   withModel,
   withRevised,
 } from '../network/MeshNetWork';
-import { changeMembership } from './changeMembership';
 
 /** A light takes a moment for each of its settings. */
 const PAUSE_MS = 150;
@@ -97,9 +101,31 @@ export async function configureNode(
     const elements = await withGroups(client, current().elements);
     await manager.change((kept) => withToldGroups(kept, { ...current(), elements }));
   }
+
+  const changeMembership = async (group: number, isMember: boolean) => {
+    const noteUnsure = (isUnsure: boolean) =>
+      manager.change((kept) => withUnsure(kept, code, { group, isUnsure }));
+    const hear = (model: MeshModel): MeshModel => {
+      const others = model.subscribedAddresses.filter((each) => each !== group);
+      return { ...model, subscribedAddresses: isMember ? [...others, group] : others };
+    };
+    // Only the models that take commands belong to groups.
+    const places = current().elements.flatMap(({ address: element, vendorModels }) =>
+      vendorModels.map(({ modelId }): ModelPlace => ({ element, modelId })),
+    );
+    // Whatever becomes of the app or the light meanwhile, the next connection does the rest.
+    await noteUnsure(true);
+    for (const place of places) {
+      if (isMember) await client.addSubscription(place, group);
+      else await client.deleteSubscription(place, group);
+      await pause(MODEL_PAUSE_MS);
+    }
+    await change((node) => places.reduce((rest, place) => withModel(rest, place, hear), node));
+    await noteUnsure(false);
+  };
   // The light may have been away when it was to join or leave a group, or was reset since.
-  for (const news of groups ? membershipNews(manager.kept, code, groups) : []) {
-    await changeMembership(manager, transport, code, news);
+  for (const { group, isMember } of groups ? membershipNews(manager.kept, code, groups) : []) {
+    await changeMembership(group, isMember);
   }
 }
 
