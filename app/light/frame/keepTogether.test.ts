@@ -122,6 +122,20 @@ test('the newest choice for a group holds, whichever of its lights is back first
   expect(speeds()).toEqual([7, 7]);
 });
 
+test('a light that lost its power right before its group was changed hears that when it is back', async () => {
+  const { strips, second, light, open, comeBack, speeds } = await roomOf(2);
+  const strip = strips[1] ?? expect.fail();
+  open();
+  await settle();
+  strip.silent = true;
+  await setSpeed(light, 3);
+  await settle(MINUTE_MS);
+  expect(second.device.link).toBe('disconnected');
+  strip.silent = false;
+  await comeBack(second);
+  expect(speeds()).toEqual([3, 3]);
+});
+
 test('a light that comes back hears once what was changed, but again if that got lost', async () => {
   const { strips, second, light, open, leave, comeBack, speeds } = await roomOf(2);
   open();
