@@ -104,18 +104,17 @@ export class OpenLinks {
    * Ends the shared link if it leads through this light. Lights have only one link for each phone, and an old one that
    * ends later would cut the new one. Links to single lights end with the visit that has opened them.
    */
-  async #vacate(device: Device, { isErrand, signal }: Visitor): Promise<void> {
-    signal?.throwIfAborted();
-    const shared = this.#shared?.link.address === addressOf(device) ? this.#shared : undefined;
-    if (isErrand && shared?.users) {
-      throw new DeviceConnectionException('Somebody uses the link to it');
-    }
-    await shared?.link.giveUp();
+  async #vacate(device: Device, visitor: Visitor): Promise<void> {
+    visitor.signal?.throwIfAborted();
+    if (this.#shared?.link.address === addressOf(device)) await this.giveUpShared(visitor);
   }
 
   /** To be called when the shared link doesn't reach one of the lights any more. */
   async giveUpShared({ isErrand }: Visitor): Promise<void> {
-    if (!(isErrand && this.#shared?.users)) await this.#shared?.link.giveUp();
+    if (isErrand && this.#shared?.users) {
+      throw new DeviceConnectionException('Somebody uses the link');
+    }
+    await this.#shared?.link.giveUp();
   }
 
   /** Gives the link that all lights share: through the light itself if the radio hears it, else through any other. */
