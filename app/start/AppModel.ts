@@ -123,10 +123,10 @@ export class AppModel {
 
   /** Somebody may be in the middle of something. To the page of a light, the new start leads back. */
   get #isInUse(): boolean {
+    if (closers.length > 0) return true;
     const { top, depth = 0 } = this.pages ?? {};
     const isAtLight = depth === 1 && lightHomeRoutes.some(({ path }) => path === top?.path);
-    const isOnPage = depth > 0 && !isAtLight && !top?.loadFailed && !top?.lacksPart;
-    return isOnPage || closers.length > 0;
+    return depth > 0 && !isAtLight && !top?.loadFailed && !top?.lacksPart;
   }
 }
 
