@@ -603,6 +603,18 @@ it('a light that is told to join a group and to leave it at the same moment hear
   }
 });
 
+it('who taps a light that has just lost its power learns so soon', async () => {
+  const house = new HouseWithMesh(2);
+  const app = await house.open();
+  const [near, light] = house.lights as [VirtualController, VirtualController];
+  for (const each of [light, near]) await dim(app, each, 0.5);
+  await vi.advanceTimersByTimeAsync(20_000);
+  light.silent = true;
+  const tappedAt = performance.now();
+  await expect(soon(app.find(light).connect({ retries: 0 }))).rejects.toThrow();
+  expect(performance.now() - tappedAt).toBeLessThan(8000);
+});
+
 it('who adds a light that loses its power learns so soon, whether it had joined by then or not', async () => {
   const joined = new Set<boolean>();
   for (let cutMs = 0; cutMs < 3800; cutMs += 300) {
