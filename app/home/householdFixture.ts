@@ -49,8 +49,8 @@ export class Household {
   readonly #removed = new Set<string>();
   /** Of groups, as they were saved last. */
   readonly #members = new Map<string, readonly string[]>();
-  /** Somebody removes it right now; whether nobody has added it meanwhile. */
-  readonly #leaving = new Map<string, boolean>();
+  /** What each person removes right now; whether nobody has added it meanwhile. */
+  readonly #removals = new Set<Map<string, boolean>>();
 
   constructor(seed: number, cloud: VirtualCloud) {
     this.#next = dice(seed * 7919);
@@ -369,15 +369,16 @@ export class Household {
     // A phone that has it as news of its own tells the account again.
     const isForGood = (id: string) => isTold && this.#people.every(({ phone }) => phone.knows(id));
     const lost = ids.filter(isForGood);
+    const leaving = new Map(ids.map((id) => [id, true]));
+    this.#removals.add(leaving);
     for (const id of ids) {
       this.#removed.add(id);
-      this.#leaving.set(id, true);
       this.#kept.delete(id);
     }
     const removal = removeItems(parts, some).then(() => {
-      for (const id of lost) if (this.#leaving.get(id)) this.#gone.add(id);
+      for (const id of lost) if (leaving.get(id)) this.#gone.add(id);
     });
-    const end = () => ids.forEach((id) => void this.#leaving.delete(id));
+    const end = () => this.#removals.delete(leaving);
     // With the page, it ends without a word.
     void Promise.race([removal, ended]).then(end, end);
     await removal;
@@ -386,10 +387,11 @@ export class Household {
 
   /** Adds something that the account has from then on, unless somebody else removes it just now. */
   async #keep(page: OpenPage, id: string, add: () => Promise<unknown>): Promise<void> {
-    const isSure = () => !this.#leaving.has(id) && page.user.signedInUid === this.#account.uid;
+    const leaving = () => [...this.#removals].filter((removal) => removal.has(id));
+    const isSure = () => leaving().length === 0 && page.user.signedInUid === this.#account.uid;
     const wasSure = isSure();
     // Nobody can say who was first.
-    const doubt = () => void (this.#leaving.has(id) && this.#leaving.set(id, false));
+    const doubt = () => leaving().forEach((removal) => void removal.set(id, false));
     doubt();
     this.#gone.delete(id);
     await add();
