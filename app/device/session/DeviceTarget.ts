@@ -44,7 +44,7 @@ export function isReady(target: DeviceTarget): boolean {
   if (leader) return isMemberReady(leader);
   const members = controllersOf(target);
   if (target.kind === 'group' && target.group.kind === 'mesh') return members.some(isMemberReady);
-  const present = members.filter(({ device }) => device.isOnline);
+  const present = members.filter(({ device }) => device.isOnline && !device.needsFirmware);
   return present.length > 0 && present.every(isMemberReady);
 }
 
