@@ -1,3 +1,4 @@
+import type { IObservableValue } from 'mobx';
 import type { DeviceModel } from '../device/catalogue/DeviceModel';
 import type { Device } from '../device/records/Device';
 import type { DeviceTarget } from '../device/session/DeviceTarget';
@@ -20,10 +21,8 @@ export const addDevice = page<
 /** All models by category. */
 export const deviceCategories = page('/deviceCategories');
 
-/** Goes on from what was searched last. */
-export const modelSearch = page<{ last: string; onChange: (text: string) => void }>(
-  '/deviceCategories/search',
-);
+/** Goes on from the text that was searched last, and keeps what is typed there. */
+export const modelSearch = page<{ text: IObservableValue<string> }>('/deviceCategories/search');
 
 /** Brings a new light of this model into the Wi-Fi. Hands back true once it is there. */
 export const configureDevice = page<{ model: DeviceModel }, boolean>('/configureDevice');

@@ -1,3 +1,4 @@
+import { observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { logWarn } from '../../../base/log';
@@ -27,7 +28,7 @@ export const DeviceCategoriesPage = observer(() => {
   const list = useRef<HTMLDivElement>(null);
   /** Where a tap on a tab has sent the list; the sections on the way there are not read. */
   const goal = useRef<number>(undefined);
-  const searched = useRef('');
+  const [searched] = useState(() => observable.box(''));
 
   // When the app was started, there may have been no way to the cloud, or not yet this model.
   useEffect(() => {
@@ -40,15 +41,6 @@ export const DeviceCategoriesPage = observer(() => {
     setSelected(position);
     goal.current = position;
     sections()[position]?.scrollIntoView({ behavior: scrollBehavior(), block: 'start' });
-  }
-
-  function openSearch(): void {
-    void services.get(NavigatorService).open(modelSearch, {
-      last: searched.current,
-      onChange: (text) => {
-        searched.current = text;
-      },
-    });
   }
 
   function followScroll(): void {
@@ -65,7 +57,13 @@ export const DeviceCategoriesPage = observer(() => {
       isUnpadded
       header={
         <div className={styles.search}>
-          <PressableArea className={styles.field} pressedScale={1} onPress={openSearch}>
+          <PressableArea
+            className={styles.field}
+            pressedScale={1}
+            onPress={() =>
+              void services.get(NavigatorService).open(modelSearch, { text: searched })
+            }
+          >
             <SearchIcon aria-hidden="true" />
             {messages.searchModels}
           </PressableArea>

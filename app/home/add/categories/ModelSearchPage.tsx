@@ -1,5 +1,5 @@
+import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { SearchFrame } from '../../../common/page/SearchFrame';
 import { ModelCatalogueService } from '../../../device/catalogue/ModelCatalogue';
 import { messages } from '../../../l10n/messages';
@@ -11,20 +11,16 @@ import { findModels } from './findModels';
 import { ModelTile } from './ModelTile';
 
 /** Finds a model by a part of its name. */
-export const ModelSearchPage = observer(({ last, onChange }: PropertiesOf<typeof modelSearch>) => {
+export const ModelSearchPage = observer(({ text }: PropertiesOf<typeof modelSearch>) => {
   const catalogue = services.get(ModelCatalogueService);
-  const [text, setText] = useState(last);
   return (
     <SearchFrame
       label={messages.searchModels}
       hint={messages.modelNameHint}
-      text={text}
-      onChange={(next) => {
-        setText(next);
-        onChange(next);
-      }}
+      text={text.get()}
+      onChange={(typed) => runInAction(() => text.set(typed))}
     >
-      {findModels(catalogue.categories, text).map(({ category, model }) => (
+      {findModels(catalogue.categories, text.get()).map(({ category, model }) => (
         <li key={`${category.id} ${model.identifier}`}>
           <ModelTile model={model} isWide onPress={() => chooseModel(catalogue, category, model)} />
         </li>
