@@ -79,6 +79,7 @@ export class HomeAccount {
   readonly #deviceStates = new Emitter<readonly CloudDevice[]>();
   /** The cloud takes what it is told in this order, and no answer is older than what was told. */
   readonly #requests = new Mutex();
+  readonly #moves = new Mutex();
   /** The user whose account has, or is to have, all that is stored. Nobody's account has what guests store. */
   readonly #owner: Preference<string, never>;
   /** Whether the account has told what its user has when it was last asked; undefined before. */
@@ -314,8 +315,12 @@ export class HomeAccount {
     }
   }
 
-  /** Clears the lists for the next user. */
-  async #makeRoom(): Promise<void> {
+  /** Clears the lists for the next user, once: what that user adds meanwhile stays. */
+  #makeRoom(): Promise<void> {
+    return this.#moves.run(() => this.#putAway());
+  }
+
+  async #putAway(): Promise<void> {
     if (!this.areSomebodyElses) return;
     const isComing = this.#account.user !== undefined;
     const owner = this.#owner.get();
