@@ -1,9 +1,11 @@
 // @vitest-environment happy-dom
+import { runInAction } from 'mobx';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { homeWith } from '../../tests/homeWith';
 import { tarnelStrip, voskerMatrix } from '../../virtual/controllers/models';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
 import { pause } from '../base/waiting';
+import type { AdvertisedStatus } from '../device/records/AdvertisedStatus';
 import { lastConnectedDevice } from '../light/connect/rememberTarget';
 import { placeOf } from '../light/placeOf';
 import { homePage } from '../shell/pages/page';
@@ -61,4 +63,16 @@ test('nobody is taken to a light who has left it, nor to one that isn’t meant 
   expect(await connectLastLight(placeOf(pages.top ?? expect.fail()))).toBeDefined();
   await startWith(voskerMatrix());
   expect(await connectLastLight()).toBeUndefined();
+});
+
+test('the start doesn’t go on with an update that was left halfway', async () => {
+  const strip = tarnelStrip();
+  const { pages, parts } = await startWith(strip);
+  const device = parts.manager.find(strip.code) ?? expect.fail();
+  runInAction(() => {
+    device.status = { bootMode: true } as AdvertisedStatus;
+  });
+  (await connectLastLight())?.();
+  await pause(100);
+  expect(pages.pages).toEqual([]);
 });

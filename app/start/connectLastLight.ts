@@ -122,6 +122,8 @@ function openAsBefore(
   target: DeviceTarget & { kind: 'single' },
   { work, isNew }: { work: OpenWork | undefined; isNew: boolean },
 ): void {
+  // At home, people are asked whether to finish an update. Its page would go on with that at once.
+  if (target.controller.device.needsFirmware) return;
   // The launch screen lies over it: nobody would see it move.
   const lower = curtain.raise(false);
   openDeviceHome(target, { isNew });
