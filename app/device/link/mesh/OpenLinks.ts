@@ -87,10 +87,8 @@ export class OpenLinks {
    */
   async open(device: Device, visitor: Visitor, manager = this.#around.manager): Promise<MeshLease> {
     const { signal } = visitor;
-    const { bluetooth } = this.#around;
-    const address = addressOf(device);
     await this.#vacate(device, visitor);
-    const link = await MeshLink.open({ bluetooth, manager }, address, { signal });
+    const link = await MeshLink.open({ ...this.#around, manager }, addressOf(device), { signal });
     return { link, messages: messagesOf(link, signal), release: () => link.close() };
   }
 
