@@ -67,11 +67,13 @@ const MEMORY = 60;
 /**
  * For pictures that grow out of the one before: draws those that were left out as well. Such pictures have no
  * beginning, or a panel that repeats a recording would go dark each time. Two of the same effect soon look alike,
- * whenever each has begun: the one on the page, and what the panel is sent.
+ * whenever each has begun: the one on the page, and what the panel is sent. `firstOf` tells where to begin for
+ * a step, if the last few aren't enough.
  */
 export function chained<Parameters>(
   begin: (parameters: Parameters, stage: Stage) => (pixels: Pixels, step: number) => void,
   framesOf: (parameters: Parameters) => number = () => 1,
+  firstOf = (step: number) => step - MEMORY,
 ): Begin<Parameters> {
   return (parameters, stage) => {
     const draw = begin(parameters, stage);
@@ -79,7 +81,8 @@ export function chained<Parameters>(
     let done = -MEMORY;
     return (pixels, frame) => {
       const steps = Math.floor((frame + 1) / frames);
-      if (steps - done > 2 * MEMORY) done = steps - MEMORY;
+      const first = firstOf(steps - 1);
+      if (done < first - MEMORY) done = first;
       for (; done < steps; done += 1) {
         stage.chance.turnTo(done);
         draw(pixels, done);

@@ -84,10 +84,7 @@ test.each(animations.map((animation) => [animation.name, animation] as const))(
   },
 );
 
-/** Neighbors eat each other there, and the smallest difference grows. */
-const unlike = ['Fractal'];
-
-test.each(animations.filter(({ name }) => !unlike.includes(name)))(
+test.each(animations)(
   '$name: the page and its panel soon show the same, whenever each has begun',
   (animation) => {
     for (const speed of [0.1, 0.5, 1]) {
@@ -97,7 +94,7 @@ test.each(animations.filter(({ name }) => !unlike.includes(name)))(
         const draw = documentEngine({});
         const pixels = new Uint8Array(9 * 7 * 3);
         for (let frame = -25 * secondsAgo; frame <= 0; frame += 1) {
-          draw(document, { width: 9, height: 7 }, 1_800_000_000 + frame / 25, pixels);
+          draw(document, { width: 9, height: 7 }, 1_800_000_100 + frame / 25, pixels);
         }
         return pixels;
       });
@@ -105,6 +102,27 @@ test.each(animations.filter(({ name }) => !unlike.includes(name)))(
     }
   },
 );
+
+const repeating = ['Fade', 'Plasma', 'Wave', 'Ripple', 'Fireworks', 'Wipe', '3D Object'] as const;
+
+test.each(repeating)('a recording of %s is repeated without a jump', (name) => {
+  const size = { width: 9, height: 7 };
+  for (const speed of [0.1, 0.5, 1]) {
+    const document = { layers: [newLayer(newAnimation(name, { speed }))] };
+    const { draw } = rendererOf(document, size);
+    const frames = Array.from({ length: frameCountOf(document, size) }, (_, frame) => {
+      const pixels = new Uint8Array(9 * 7 * 3);
+      draw(frame, pixels);
+      return pixels;
+    });
+    const changes = frames.map((pixels, frame) => {
+      const before = frames.at(frame - 1) as Uint8Array;
+      return pixels.reduce((sum, level, at) => sum + Math.abs(level - (before[at] as number)), 0);
+    });
+    const [jump = 0, ...usual] = changes;
+    expect(jump).toBeLessThanOrEqual(Math.max(...usual));
+  }
+});
 
 test.each([0.1, 0.5, 1])(
   'at speed %d, a recording of rain begins with rain on all of the panel',

@@ -1,6 +1,6 @@
 import { randomColor } from '../chance';
 import { rgb } from '../colors';
-import { chained, kind } from '../Kind';
+import { chained, kind, type Pixels, type Stage } from '../Kind';
 import { bool, clamped, color, fields, or, real, type ValueOf } from '../stored';
 
 const stored = fields({
@@ -11,11 +11,14 @@ const stored = fields({
 });
 type FadingPixelParams = ValueOf<typeof stored>;
 
-const begin = chained<FadingPixelParams>((parameters, { chance }) => {
+/** Those that fade slowly are out of step for long. */
+const MEMORY = 1000;
+
+const begin = (parameters: FadingPixelParams, { chance }: Stage) => {
   const { magnitude, color, useRandomColor, speed } = parameters;
   const loss = Math.trunc(Math.min(20, Math.max(1, speed * 20)));
   const fall = (channel: number) => Math.max(0, (channel & 255) - loss);
-  return (pixels, step) => {
+  return (pixels: Pixels, step: number) => {
     for (let at = 0; at < pixels.length; at += 1) {
       const shown = pixels[at] as number;
       if ((shown & 0xffffff) !== 0) {
@@ -28,7 +31,7 @@ const begin = chained<FadingPixelParams>((parameters, { chance }) => {
       }
     }
   };
-});
+};
 
 export const fadingPixel = kind({
   stored,
@@ -38,5 +41,5 @@ export const fadingPixel = kind({
     useRandomColor: false,
     speed: 0.5,
   },
-  begin,
+  begin: chained(begin, undefined, (step) => step - MEMORY),
 });

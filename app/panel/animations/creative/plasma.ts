@@ -12,7 +12,13 @@ type PlasmaParams = ValueOf<typeof stored>;
 
 const COLORS = 1535;
 
-const begin: Begin<PlasmaParams> = ({ cellWidth, cellHeight, speed }, { width, height }) => {
+/** The waves take 3, 25 and 30 turns until all of them are where they were. */
+const ROUND = 1000 * Math.PI;
+
+const stepOf = ({ speed }: PlasmaParams) => Math.ceil(8 * speed);
+
+const begin: Begin<PlasmaParams> = (parameters, { width, height }) => {
+  const { cellWidth, cellHeight } = parameters;
   const palette = Uint32Array.from({ length: COLORS }, (_, at) => wheelColor(at));
   const anglesOf = (count: number, cell: number) =>
     Float64Array.from({ length: count }, (_, at) => 25 + ((at + 1) * cell) / 10);
@@ -21,7 +27,7 @@ const begin: Begin<PlasmaParams> = ({ cellWidth, cellHeight, speed }, { width, h
   const acrossWave = across.map(Math.sin);
   const downWave = down.map(Math.sin);
   return (pixels, frame) => {
-    const time = Math.ceil(8 * speed) * (frame + 1);
+    const time = stepOf(parameters) * (frame + 1);
     const acrossStrength = Math.sin(time * 0.006);
     const downStrength = Math.sin(time * -0.06);
     for (let y = 0, at = 0; y < height; y += 1) {
@@ -42,4 +48,5 @@ export const plasma = kind({
   stored,
   first: { stepWidth: 80, cellWidth: 4, cellHeight: 4, speed: 1 },
   begin,
+  cycle: (parameters) => Math.ceil(ROUND / Math.max(1, stepOf(parameters))),
 });

@@ -56,7 +56,8 @@ const durations: Readonly<Record<keyof typeof shapes, (size: LedSize) => number>
   'Smooth Noise': rounds(1),
   'Spring Water': rounds(1),
   Bloop: rounds(2),
-  Fireworks: rounds(10),
+  // Six rings. Where the next one begins, it is too small to be missed.
+  Fireworks: () => 60,
   'Water Drop': ({ width, height }) => 0.9375 * max(width, height),
   Windmill: rounds(1),
   Wipe: rounds(2),
