@@ -16,9 +16,9 @@ const GROWN = 60;
 
 /**
  * Here, the smallest difference grows. All pictures begin anew at the same steps, or a panel would never show what its
- * page does. Recordings are shorter.
+ * page does. Recordings are shorter; in longer rounds, a picture that begins at their end would be late.
  */
-const ROUND = 1500;
+const ROUND = 750;
 const firstOfRound = (step: number) => step - wrap(step + GROWN, ROUND);
 
 /** Red, green and blue hunt each other in a circle. */
