@@ -7,9 +7,9 @@ import { type OpenedApp, openApp } from './openApp';
 import { openTab, press } from './openLight';
 import { signIn } from './signIn';
 import { touchable } from './touchable';
-import { atRest, compare } from './walk/compare';
+import { atRest, compare, remaining } from './walk/compare';
 import { disturb } from './walk/disturb';
-import { keptBy, keptWithoutAsking } from './walk/flaws';
+import { keptBy, keptWithoutAsking, memberFlaws } from './walk/flaws';
 import type { KindName } from './walk/kinds';
 import { type Walk, walkOf } from './walk/plan';
 import { prepare } from './walk/prepare';
@@ -165,9 +165,11 @@ async function flawsOf(walk: Walk, { make }: Place, happening: Happening): Promi
   const { page } = app;
   await openPageOf(page, company === 'group' ? 'Both' : 'Left');
   await make?.(app);
+  const shown = lights.slice(0, company === 'group' ? 2 : 1);
+  // A group that is opened brings its lights in line, in a mesh one after the other.
+  await remaining(async () => memberFlaws(shown));
   const before = await atRest(page);
   let kept = lights.map(keptBy);
-  const shown = lights.slice(0, company === 'group' ? 2 : 1);
   // Another phone may go to a light of the mesh that this one needs no link to.
   const isLinked = (light: VirtualController) => app.home.radio.peripheralOf(light)?.isConnected;
   const follow = () => followLinks(app.home, shown.filter(isLinked));

@@ -152,6 +152,8 @@ export class HomeAccount {
   /** Stores a device that was found or set up nearby. Never fails because of the cloud. */
   async addDevice(device: DeviceToSave): Promise<DeviceRecord> {
     const code = device.code.toUpperCase();
+    // The last user may have had the same light.
+    await this.#makeRoom();
     await this.#news.forget([code]);
     const stored = await this.#devices.save({ ...device, unsynced: true });
     this.#tell(async () => {
