@@ -376,7 +376,9 @@ export class HomeAccount {
   async #tellAll(uid: string): Promise<void> {
     const { emptied } = this.#news;
     if (emptied.length > 0 && (await this.#isTaken(this.#api.removeGroups(emptied)))) {
-      await this.#groups.remove(emptied);
+      await this.#news.forget(emptied);
+      // Somebody may have given them other lights meanwhile.
+      await this.#groups.remove(emptied.filter((uuid) => this.#news.emptied.includes(uuid)));
     }
     const { devices, groups } = this.#news.missingThere;
     const areAnyNew = devices.length + groups.length > 0;
