@@ -116,14 +116,16 @@ test('no light of a mesh group goes dark: what it can’t show, it gets as near 
 test('a light that this phone has never opened tells whether it has white, when its mesh group goes white', async () => {
   const lights = [meshStrip({ lightDriverType: 14 }), meshStrip(), meshStrip()] as const;
   const [, colored, away] = lights;
-  const { group, tabs } = await openMeshGroup(lights);
+  const page = await openMeshGroup(lights);
+  const { group, tabs } = page;
   for (const { device } of group.members.slice(1)) {
     Object.assign(device, { isConfigKnown: false, isDriverKnown: false });
   }
   away.silent = true;
+  onTestFinished(keepOpen(page));
   const [, whiteList = expect.fail()] = tabs.listsOn(solidTab);
   tabs.open(solidTab, whiteList);
-  await vi.advanceTimersByTimeAsync(5000);
+  await vi.advanceTimersByTimeAsync(6000);
   expect(shownBy(colored)[0]).toBe('solidColor');
   await vi.advanceTimersByTimeAsync(60_000);
   expect(group.members.map(({ device }) => device.link)).toEqual([

@@ -15,12 +15,8 @@ import { missingSide, nearestTo, sidePlayed, whiteOf } from './nearestLook';
  * they can show.
  */
 
-interface Member extends CommandRoad {
-  visit(): Promise<void>;
-}
-
 interface MeshGroup {
-  readonly members: readonly Member[];
+  readonly members: readonly CommandRoad[];
   readonly messenger: CommandRoad | undefined;
   /** The member whose lights stand for those of the group. */
   readonly shownMember: CommandRoad | undefined;
@@ -59,11 +55,10 @@ async function tellAll(group: MeshGroup, at?: LightPlace): Promise<void> {
 
 /** Tells one member the nearest that it can show. False if there was nothing to tell, or no way to do so. */
 export async function tellNearest(
-  member: Member,
+  member: CommandRoad,
   group: MeshGroup,
   at: LightPlace = {},
 ): Promise<boolean> {
-  await learnDriver(member);
   const [lights] = lightsAt(member, at);
   const through = group.messenger;
   const played = playedBy(group, at);
@@ -89,20 +84,6 @@ export async function tellNearest(
   } catch (error) {
     logDebug('standIns', `${member.device.name} not told: ${error}`);
     return false;
-  }
-}
-
-/**
- * Reads a light that may have white or not: an older record in the account doesn't say, and this phone may never have
- * opened it.
- */
-async function learnDriver(member: Member): Promise<void> {
-  const { device } = member;
-  if (device.isDriverKnown || !device.isOnline || device.link !== 'disconnected') return;
-  try {
-    await member.visit();
-  } catch (error) {
-    logDebug('standIns', `${device.name} doesn't tell what it has: ${error}`);
   }
 }
 

@@ -5,6 +5,7 @@ import type { Device } from '../../device/records/Device';
 import type { DeviceController } from '../../device/session/DeviceController';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import { lookOf } from '../../device/session/LastLooks';
+import { showNearest } from '../../device/session/standIns';
 import { tellMissed } from '../../device/session/tellMissed';
 
 const ROUND_PAUSE_MS = 1000;
@@ -65,6 +66,8 @@ export async function awaitMembers(
     await (isReady ? member.readInPassing() : member.visit(undefined, signal));
     unread.delete(member);
     await tellMissed(group, member);
+    // Only now is it known whether the member can show what the others do.
+    await showNearest(group);
   }
 
   async function untilIdle(): Promise<void> {
@@ -93,8 +96,8 @@ export async function awaitMembers(
       (now, before) => {
         const gone = before.filter((member) => !now.includes(member));
         for (const member of now.length === 0 ? group.members : gone) unread.add(member);
-        // What the group was told just before may have got lost with that link, for all members.
-        const isLost = gone.length > 0 && performance.now() - toldAt < SURE_MS;
+        // What the group was told just before may have got lost with the last link, for all members.
+        const isLost = now.length === 0 && gone.length > 0 && performance.now() - toldAt < SURE_MS;
         if (isLost) for (const member of doubts.keys()) noteLost(member);
       },
     ),
