@@ -18,8 +18,12 @@ import { goTo, layOutPanel } from './ways';
 
 const SCREEN = { top: 0, bottom: 667 };
 
+/** Some names take two lines. */
+const nameOf = (index: number) =>
+  `Strip ${index}${index > 9 && index % 4 === 1 ? ' behind the shelf' : ''}`;
+
 async function openFullHome() {
-  const strips = Array.from({ length: 40 }, (_, index) => tarnelStrip({ name: `Strip ${index}` }));
+  const strips = Array.from({ length: 40 }, (_, index) => tarnelStrip({ name: nameOf(index) }));
   const app = await openApp({
     lights: async ({ lan }) => {
       for (const strip of strips) await lan.plugIn(strip);
@@ -54,16 +58,22 @@ test('a card that was dragged far stays where it was dropped, and the page with 
   await page.mouse.down();
   await page.locator('[data-dragged]').waitFor();
   await page.mouse.move(finger[0], SCREEN.bottom - 20);
-  await expect.poll(() => topOf(page, 'Strip 1')).toBeLessThan(-SCREEN.bottom);
+  await expect.poll(() => topOf(page, 'Strip 1')).toBeLessThan(-3 * SCREEN.bottom);
   await page.mouse.move(...finger);
   const cards = page.getByRole('listitem');
-  const endOfPage = async () => (await cards.last().boundingBox())?.y;
-  const before = await endOfPage();
+  const seen = () =>
+    cards.filter({ hasNotText: /^Strip 0/ }).evaluateAll((all, bottom) => {
+      const tops = all.map((card) => [card.textContent, card.getBoundingClientRect().top] as const);
+      return tops.filter(([, top]) => top > 0 && top < bottom);
+    }, SCREEN.bottom);
+  const before = await seen();
   await page.mouse.up();
   await page.locator('[data-dragged]').waitFor({ state: 'detached' });
   // Browsers would scroll with the next frame.
   await page.evaluate(() => new Promise(requestAnimationFrame));
-  expect(await endOfPage()).toBe(before);
+  expect(await seen()).toEqual(before);
+  const dropped = (await row(page, 'Strip 0').boundingBox()) ?? expect.fail();
+  expect(Math.abs(dropped.y - start.y)).toBeLessThan(0.6 * start.height);
   // On a busy machine the page gets further, and cards that are far away aren't drawn.
   await cards.first().scrollIntoViewIfNeeded();
   await expect.poll(() => cards.first().innerText()).toContain('Strip 1');

@@ -17,15 +17,28 @@ import {
 export class ReorderDrag {
   readonly #grid: HTMLElement;
   readonly #cards: readonly HTMLElement[];
-  readonly #slots: readonly Slot[];
+  #slots: readonly Slot[] = [];
+  /** As they are while the cards make room: rows of high cards come and go. */
+  #shownSlots: readonly Slot[] = [];
   /** Of the cards alone, whatever stands beside them. */
-  readonly #heights: readonly number[];
+  #heights: readonly number[] = [];
+  #gridHeight = 0;
+  /** Long lists fill their cards when somebody comes near: names of two lines then push all that follows down. */
+  readonly #resized = new ResizeObserver(() => {
+    if (this.#grid.offsetHeight === this.#gridHeight) return;
+    this.#measure();
+    this.#follow();
+  });
   readonly #canDrag: CanDrag;
   readonly #scroller: Element;
   readonly #press: Point;
-  readonly #startScroll: number;
-  /** As far down as the page goes without the card in hand, which makes it longer wherever it hangs below the last one. */
-  readonly #lowestScroll: number;
+  /** From the place of the card, as its slot has it, to the finger that holds it on a page that isn't scrolled. */
+  readonly #grip: Point;
+  /**
+   * As far down as the page goes without its cards. The one in hand makes the page longer wherever it hangs below
+   * the last one.
+   */
+  readonly #scrollBeside: number;
   readonly #from: number;
   #to: number;
   #point: Point;
@@ -39,20 +52,15 @@ export class ReorderDrag {
     this.#point = press;
     this.#canDrag = canDrag;
     this.#cards = [...grid.children] as HTMLElement[];
-    this.#slots = this.#cards.map(({ offsetLeft, offsetTop, offsetWidth, offsetHeight }) => ({
-      x: offsetLeft,
-      y: offsetTop,
-      width: offsetWidth,
-      height: offsetHeight,
-    }));
-    grid.style.alignItems = 'start';
-    this.#heights = this.#cards.map(({ offsetHeight }) => offsetHeight);
-    grid.style.alignItems = '';
+    this.#measure();
     this.#scroller = scrollerOf(grid);
-    this.#startScroll = this.#scroller.scrollTop;
-    this.#lowestScroll = this.#scroller.scrollHeight - this.#scroller.clientHeight;
+    const { scrollTop, scrollHeight, clientHeight } = this.#scroller;
+    const { x, y } = this.#slots[from] as Slot;
+    this.#grip = { x: press.x - x, y: press.y + scrollTop - y };
+    this.#scrollBeside = scrollHeight - clientHeight - this.#gridHeight;
     grid.dataset.reordering = '';
     this.#card.dataset.dragged = '';
+    this.#resized.observe(grid);
     this.#scrollAtEdges(performance.now());
   }
 
@@ -64,6 +72,7 @@ export class ReorderDrag {
   /** Puts everything back in its place; `settle` is what changes the order for good. */
   end(settle: () => void): void {
     cancelAnimationFrame(this.#frame);
+    this.#resized.disconnect();
     const card = this.#card;
     const left = card.getBoundingClientRect();
     delete this.#grid.dataset.reordering;
@@ -74,6 +83,10 @@ export class ReorderDrag {
     settle();
 
     delete card.dataset.dragged;
+    // Browsers don't draw what is far away, and only then learn how high new neighbors are.
+    const isThere = this.#grid.children[this.#to] === card;
+    const { y } = this.#shownSlots[this.#to] as Slot;
+    if (isThere) this.#scroller.scrollTop += card.offsetTop - y;
     const arrived = card.getBoundingClientRect();
     ofScroller.removeProperty('overflow-anchor');
     const way = `${left.left - arrived.left}px ${left.top - arrived.top}px`;
@@ -100,17 +113,27 @@ export class ReorderDrag {
     return this.#cards[this.#from] as HTMLElement;
   }
 
-  get #offset(): Point {
-    const scrolled = this.#scroller.scrollTop - this.#startScroll;
-    return { x: this.#point.x - this.#press.x, y: this.#point.y - this.#press.y + scrolled };
+  #measure(): void {
+    this.#slots = this.#cards.map(({ offsetLeft, offsetTop, offsetWidth, offsetHeight }) => ({
+      x: offsetLeft,
+      y: offsetTop,
+      width: offsetWidth,
+      height: offsetHeight,
+    }));
+    this.#grid.style.alignItems = 'start';
+    this.#heights = this.#cards.map(({ offsetHeight }) => offsetHeight);
+    this.#grid.style.alignItems = '';
+    this.#gridHeight = this.#grid.offsetHeight;
+    this.#makeRoom();
   }
 
   #follow(): void {
-    const { x, y } = this.#offset;
-    this.#card.style.translate = `${x}px ${y}px`;
     const slot = this.#slots[this.#from] as Slot;
-    const middle = { x: slot.x + x + slot.width / 2, y: slot.y + y + slot.height / 2 };
-    const to = dropPositionAt(this.#slots, middle, this.#canDrag);
+    const x = this.#point.x - this.#grip.x;
+    const y = this.#point.y + this.#scroller.scrollTop - this.#grip.y;
+    this.#card.style.translate = `${x - slot.x}px ${y - slot.y}px`;
+    const middle = { x: x + slot.width / 2, y: y + slot.height / 2 };
+    const to = dropPositionAt(this.#shownSlots, middle, this.#canDrag);
     if (to === undefined || to === this.#to) return;
     this.#to = to;
     this.#makeRoom();
@@ -121,9 +144,11 @@ export class ReorderDrag {
     const places = this.#cards.map((_, position) =>
       position === this.#from ? this.#to : shownPosition(position, drag, this.#canDrag),
     );
-    for (const [position, { x, y }] of arrange(this.#slots, this.#heights, places).entries()) {
+    this.#shownSlots = arrange(this.#slots, this.#heights, places);
+    for (const [position, place] of places.entries()) {
       if (position === this.#from) continue;
       const [card, slot] = [this.#cards[position] as HTMLElement, this.#slots[position] as Slot];
+      const { x, y } = this.#shownSlots[place] as Slot;
       const isAway = x !== slot.x || y !== slot.y;
       card.style.translate = isAway ? `${x - slot.x}px ${y - slot.y}px` : '';
     }
@@ -139,7 +164,7 @@ export class ReorderDrag {
       if (step !== 0) {
         const position = this.#scroller.scrollTop;
         const wanted = position + (step * (now - before)) / 10;
-        this.#scroller.scrollTop = Math.min(wanted, this.#lowestScroll);
+        this.#scroller.scrollTop = Math.min(wanted, this.#scrollBeside + this.#gridHeight);
         if (this.#scroller.scrollTop !== position) this.#follow();
       }
       this.#scrollAtEdges(now);

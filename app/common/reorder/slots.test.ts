@@ -28,14 +28,18 @@ test('a fixed card is no place to drop, never moves and is skipped by the others
 test('rows become as high as the highest card that comes there', () => {
   const slot = (x: number, y: number, height: number) => ({ x, y, width: 100, height });
   const list = [slot(0, 0, 60), slot(0, 70, 30), slot(0, 110, 30), slot(0, 150, 30)];
-  const ys = (places: { y: number }[]) => places.map(({ y }) => y);
-  expect(ys(arrange(list, [60, 30, 30, 30], [2, 0, 1, 3]))).toEqual([80, 0, 40, 150]);
+  expect(arrange(list, [60, 30, 30, 30], [2, 0, 1, 3])).toEqual([
+    slot(0, 0, 30),
+    slot(0, 40, 30),
+    slot(0, 80, 60),
+    slot(0, 150, 30),
+  ]);
   const grid = [slot(0, 0, 60), slot(110, 0, 60), slot(0, 70, 30), slot(110, 70, 30)];
   expect(arrange(grid, [60, 30, 30, 30], [3, 0, 1, 2])).toEqual([
-    { x: 110, y: 40 },
-    { x: 0, y: 0 },
-    { x: 110, y: 0 },
-    { x: 0, y: 40 },
+    slot(0, 0, 30),
+    slot(110, 0, 30),
+    slot(0, 40, 60),
+    slot(110, 40, 60),
   ]);
 });
 

@@ -47,25 +47,28 @@ export function shownPosition(
 }
 
 /**
- * Where each card stands once it has its new place. A row is as high as its highest card; in `slots`, low cards are as
- * high as those beside them.
+ * The slots that the cards find once each has its new place. A row is as high as its highest card; in `slots`, low
+ * cards are as high as those beside them.
  */
 export function arrange(
   slots: readonly Slot[],
   heights: readonly number[],
   places: readonly number[],
-): Pick<Slot, 'x' | 'y'>[] {
+): readonly Slot[] {
   const columns = slots.filter(({ y }) => y === slots[0]?.y).length;
-  const arranged: Pick<Slot, 'x' | 'y'>[] = [];
+  const arranged: Slot[] = [];
   let shift = 0;
   for (let first = 0; first < slots.length; first += columns) {
     const row = slots.slice(first, first + columns);
-    arranged.push(...row.map(({ x, y }) => ({ x, y: y + shift })));
     const heightWith = (cardAt: (place: number) => number) =>
       Math.max(...row.map((_, column) => heights[cardAt(first + column)] ?? 0));
-    shift += heightWith((place) => places.indexOf(place)) - heightWith((place) => place);
+    const growth = heightWith((place) => places.indexOf(place)) - heightWith((place) => place);
+    for (const slot of row) {
+      arranged.push({ ...slot, y: slot.y + shift, height: slot.height + growth });
+    }
+    shift += growth;
   }
-  return places.map((place) => arranged[place] ?? { x: 0, y: 0 });
+  return arranged;
 }
 
 /** How near the edges, in pixels, a held card makes the page scroll. */
