@@ -7,8 +7,11 @@ import type { DeviceTarget, LightAction } from '../device/session/DeviceTarget';
 
 export type { LightState };
 
-/** Whether a light can be operated; `unknown` until somebody has looked for it or tried. */
-export type LightLink = 'unknown' | 'offline' | 'connecting' | 'connected';
+/**
+ * Whether a light can be operated; `unknown` until somebody has looked for it or tried. One that is `unfinished` has to
+ * get the rest of its firmware first.
+ */
+export type LightLink = 'unknown' | 'offline' | 'unfinished' | 'connecting' | 'connected';
 
 /** What a page is for: one light, several as one, or a part of one. Pages never ask which. */
 export interface Light {

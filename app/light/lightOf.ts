@@ -62,6 +62,8 @@ class TargetLight implements Light {
   get link(): LightLink {
     const devices = this.#listeners;
     if (devices.some(({ takesCommands }) => takesCommands)) return 'connected';
+    const isUnfinished = ({ isOnline, needsFirmware }: Device) => isOnline && needsFirmware;
+    if (devices.length > 0 && devices.every(isUnfinished)) return 'unfinished';
     if (devices.some(({ link }) => link === 'connecting')) return 'connecting';
     const wasFound = devices.some(({ addresses }) => addresses.size > 0);
     return wasFound && !devices.some(({ isOnline }) => isOnline) ? 'offline' : 'unknown';

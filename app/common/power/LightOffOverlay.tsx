@@ -9,20 +9,15 @@ import { StageCover } from './StageCover';
 export interface LightOffOverlayProps {
   /** While the light is on, the overlay is gone. */
   isOn: boolean;
-  /** Somebody has pressed it, and the light has yet to hear of it. */
-  isWaiting?: boolean;
+  /** What keeps the light from hearing that somebody has pressed the button. */
+  waitingText?: string | undefined;
   onTurnOn: () => void;
   /** The page's top bar, in reach while the light is off. */
   topBar?: ReactNode;
 }
 
 /** Covers a device's page while its light is off, and turns it on again with one large button. */
-export function LightOffOverlay({
-  isOn,
-  isWaiting = false,
-  onTurnOn,
-  topBar,
-}: LightOffOverlayProps) {
+export function LightOffOverlay({ isOn, waitingText, onTurnOn, topBar }: LightOffOverlayProps) {
   const power = useRef<HTMLButtonElement>(null);
   useFocusWhen(!isOn, power);
   return (
@@ -32,13 +27,13 @@ export function LightOffOverlay({
         label={messages.turnOn}
         pressedScale={0.92}
         className={styles.power}
-        data-waiting={isWaiting || undefined}
+        data-waiting={waitingText !== undefined || undefined}
         onPress={onTurnOn}
       >
         <PowerIcon />
       </PressableArea>
       <p role="status" className={styles.status}>
-        {isWaiting && messages.reconnecting}
+        {waitingText}
       </p>
     </StageCover>
   );

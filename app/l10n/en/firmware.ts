@@ -43,7 +43,6 @@ export const firmware = {
   connectToWifiFirst: 'Connect it to the Wi-Fi first',
   comeNearerFirst: 'Move closer to the light',
   comeNearerFirstHint: 'It gets its firmware over Bluetooth, which doesn’t reach it from here.',
-  updateBrokenOff: 'The update was interrupted',
 
   // Finishing later
   finishUpdate: (name: string) => `Finish the update of ${name}?`,

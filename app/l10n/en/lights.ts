@@ -59,6 +59,7 @@ export const lights = {
   removedElsewhereHint: 'Another phone has taken it out of your account.',
   successfullyConnectedToWifi: (ssid: string) => `Successfully connected to Wi-Fi: ${ssid}`,
   tutorial: 'Tutorial',
+  updateBrokenOff: 'The update was interrupted',
   white: 'White',
   wifiConnected: 'Wi-Fi connected',
   wifiNotConnected: 'Wi-Fi not connected',

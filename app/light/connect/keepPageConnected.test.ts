@@ -6,6 +6,7 @@ import { pause } from '../../base/waiting';
 import { type AccountStore, AccountStoreService } from '../../cloud/AccountStore';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { showErrorToast } from '../../common/notice/toasts';
+import type { AdvertisedStatus } from '../../device/records/AdvertisedStatus';
 import { home, soon } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
 import { type Navigator, NavigatorService } from '../../shell/Navigator';
@@ -137,6 +138,21 @@ it('nobody is asked about a remote control that sleeps', async () => {
   await vi.advanceTimersByTimeAsync(90_000);
   expect(controller.device.link).not.toBe('ready');
   expect(showConfirmDialog).not.toHaveBeenCalled();
+  close();
+});
+
+it('a light that waits for the rest of its firmware is not said to be silent', async () => {
+  const { strip, controller, target, close } = await openPage();
+  vi.mocked(showConfirmDialog).mockClear();
+  strip.silent = true;
+  await soon(controller.disconnect());
+  const loader = { bootMode: true, powerKnown: false } as AdvertisedStatus;
+  runInAction(() => {
+    controller.device.status = loader;
+  });
+  await vi.advanceTimersByTimeAsync(90_000);
+  expect(showConfirmDialog).not.toHaveBeenCalled();
+  expect(lightOf(target).link).toBe('unfinished');
   close();
 });
 

@@ -8,6 +8,7 @@ import { type DeviceTarget, listenersOf } from '../../device/session/DeviceTarge
 import { deviceInfoToJson } from '../../device/session/deviceInfoToJson';
 import { messages } from '../../l10n/lightMessages';
 import { usage } from '../../shell/usage';
+import { lightOf } from '../lightOf';
 import { askPassword } from './askPassword';
 import { offerHelp } from './offerHelp';
 import { shownTarget } from './shownTarget';
@@ -70,8 +71,11 @@ export function keepPageConnected(
   const isToRestart = () => listenersOf(target).some(({ device }) => device.isToRestart);
   // A remote control goes to sleep all the time, and its page says how to wake it.
   const sleeps = listenersOf(target).some(({ device }) => familyOf(device.model).sleeps);
+  // Loaders often take no link from here, and the page says already what the light lacks.
+  const isUnfinished = () => lightOf(target).link === 'unfinished';
   // Without a host there is no light to be had, and a banner says so already.
-  const isLost = () => keeper.state === 'lost' && !isCutOff() && !sleeps && !isToRestart();
+  const isLost = () =>
+    keeper.state === 'lost' && !isCutOff() && !sleeps && !isToRestart() && !isUnfinished();
   const stopAsking = reaction(
     () => {
       if (isUndisturbed()) return undefined;

@@ -96,6 +96,8 @@ export const LightPage = observer((props: LightPageProps) => {
   useEffect(() => tellLog({ model, power: powerSwitch }), [model, powerSwitch]);
   // A page that closes has let go of the light by itself, and must not say that it is lost.
   const isConnected = light.link === 'connected' || !onTop;
+  const isUnfinished = light.link === 'unfinished';
+  const linkText = isUnfinished ? messages.updateBrokenOff : messages.reconnecting;
   const { title = <LightTitle light={light} /> } = props;
   const { actions = <LightActions light={light} settings={settings} /> } = props;
   const power = useRef<HTMLButtonElement>(null);
@@ -124,8 +126,8 @@ export const LightPage = observer((props: LightPageProps) => {
         <div role="status" className={styles.status}>
           {!isConnected && (
             <span className={styles.notice}>
-              <Spinner size={16} />
-              {messages.reconnecting}
+              {!isUnfinished && <Spinner size={16} />}
+              {linkText}
             </span>
           )}
         </div>
@@ -171,7 +173,7 @@ export const LightPage = observer((props: LightPageProps) => {
       {cover?.draw(<TopBar title={title} onStage />)}
       <LightOffOverlay
         isOn={isOpen || cover?.isShown === true}
-        isWaiting={!isOn && powerSwitch.isWaiting}
+        waitingText={!isOn && powerSwitch.isWaiting ? linkText : undefined}
         onTurnOn={() => void powerSwitch.switchTo(true)}
         topBar={<TopBar title={title} onStage />}
       />

@@ -42,7 +42,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: 'Първо го свържете с Wi-Fi',
   comeNearerFirst: 'Приближете се до светлината',
   comeNearerFirstHint: 'Тя получава фърмуера през Bluetooth, а той не стига дотук.',
-  updateBrokenOff: 'Актуализацията беше прекъсната',
 
   // Finishing later
   finishUpdate: (name) => `Да се довърши ли актуализацията на ${name}?`,

@@ -55,6 +55,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: 'Друг телефон го премахна от акаунта ви.',
   successfullyConnectedToWifi: (ssid) => `Свързано с Wi-Fi: ${ssid}`,
   tutorial: 'Как работи',
+  updateBrokenOff: 'Актуализацията беше прекъсната',
   white: 'Бяло',
   wifiConnected: 'Wi-Fi е свързан',
   wifiNotConnected: 'Wi-Fi не е свързан',

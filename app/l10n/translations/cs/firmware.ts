@@ -40,7 +40,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: 'Nejdřív ho připojte k Wi-Fi',
   comeNearerFirst: 'Přejděte blíž ke světlu',
   comeNearerFirstHint: 'Firmware dostává přes Bluetooth, a ten odsud nedosáhne.',
-  updateBrokenOff: 'Aktualizace byla přerušena',
 
   finishUpdate: (name) => `${name}: dokončit aktualizaci?`,
   finishUpdateHint: 'Byla přerušena. Dokud neskončí, světlo čeká a nemůže svítit.',

@@ -53,6 +53,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: 'Z vašeho účtu ho odebral jiný telefon.',
   successfullyConnectedToWifi: (ssid) => `Připojeno k Wi-Fi: ${ssid}`,
   tutorial: 'Návod',
+  updateBrokenOff: 'Aktualizace byla přerušena',
   white: 'Bílá',
   wifiConnected: 'Wi-Fi připojena',
   wifiNotConnected: 'Wi-Fi nepřipojena',

@@ -42,7 +42,6 @@ export const firmware: Partial<typeof english> = {
   comeNearerFirst: 'Geh näher ans Licht',
   comeNearerFirstHint:
     'Es bekommt seine Firmware über Bluetooth, und das reicht nicht bis hierher.',
-  updateBrokenOff: 'Das Update wurde unterbrochen',
 
   finishUpdate: (name) => `Update von ${name} abschließen?`,
   finishUpdateHint: 'Es wurde unterbrochen. Bis es fertig ist, kann das Licht nicht leuchten.',

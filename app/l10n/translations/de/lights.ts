@@ -56,6 +56,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: 'Ein anderes Handy hat es aus deinem Konto genommen.',
   successfullyConnectedToWifi: (ssid) => `Mit dem WLAN verbunden: ${ssid}`,
   tutorial: 'Anleitung',
+  updateBrokenOff: 'Das Update wurde unterbrochen',
   white: 'Weiß',
   wifiConnected: 'WLAN verbunden',
   wifiNotConnected: 'WLAN nicht verbunden',

@@ -42,7 +42,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: 'Συνδέστε το πρώτα στο Wi-Fi',
   comeNearerFirst: 'Πλησιάστε το φως',
   comeNearerFirstHint: 'Παίρνει το firmware μέσω Bluetooth, που δεν φτάνει ως εδώ.',
-  updateBrokenOff: 'Η ενημέρωση διακόπηκε',
 
   // Finishing later
   finishUpdate: (name) => `${name}: να ολοκληρωθεί η ενημέρωση;`,

@@ -56,6 +56,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: 'Ένα άλλο κινητό το αφαίρεσε από τον λογαριασμό σας.',
   successfullyConnectedToWifi: (ssid) => `Συνδέθηκε στο Wi-Fi: ${ssid}`,
   tutorial: 'Πώς λειτουργεί',
+  updateBrokenOff: 'Η ενημέρωση διακόπηκε',
   white: 'Λευκό',
   wifiConnected: 'Το Wi-Fi συνδέθηκε',
   wifiNotConnected: 'Το Wi-Fi δεν είναι συνδεδεμένο',

@@ -38,7 +38,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: 'Conéctalo primero a la red Wi-Fi',
   comeNearerFirst: 'Acércate a la luz',
   comeNearerFirstHint: 'Recibe su firmware por Bluetooth, que no llega desde aquí.',
-  updateBrokenOff: 'La actualización se interrumpió',
   finishUpdate: (name) => `¿Terminar la actualización de ${name}?`,
   finishUpdateHint: 'Se interrumpió. Hasta que termine, la luz espera y no puede encenderse.',
   finishUpdateWorksHint: 'Se interrumpió. La luz funciona como antes.',

@@ -55,6 +55,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: 'Otro teléfono lo ha quitado de tu cuenta.',
   successfullyConnectedToWifi: (ssid) => `Conectado a la red Wi-Fi: ${ssid}`,
   tutorial: 'Tutorial',
+  updateBrokenOff: 'La actualización se interrumpió',
   white: 'Blanco',
   wifiConnected: 'Wi-Fi conectado',
   wifiNotConnected: 'Wi-Fi no conectado',

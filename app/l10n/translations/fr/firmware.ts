@@ -40,7 +40,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: 'Connectez-le d’abord au Wi-Fi',
   comeNearerFirst: 'Approchez-vous de la lumière',
   comeNearerFirstHint: 'Elle reçoit son firmware en Bluetooth, qui ne porte pas jusqu’ici.',
-  updateBrokenOff: 'La mise à jour a été interrompue',
 
   finishUpdate: (name) => `Terminer la mise à jour de ${name} ?`,
   finishUpdateHint:

@@ -55,6 +55,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: 'Un autre téléphone l’a retiré de votre compte.',
   successfullyConnectedToWifi: (ssid) => `Connecté au Wi-Fi : ${ssid}`,
   tutorial: 'Tutoriel',
+  updateBrokenOff: 'La mise à jour a été interrompue',
   white: 'Blanc',
   wifiConnected: 'Wi-Fi connecté',
   wifiNotConnected: 'Wi-Fi non connecté',

@@ -41,7 +41,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: 'Először csatlakoztasd a Wi-Fi-hez',
   comeNearerFirst: 'Menj közelebb a lámpához',
   comeNearerFirstHint: 'A firmware-ét Bluetoothon kapja, az pedig nem ér el idáig.',
-  updateBrokenOff: 'A frissítés megszakadt',
 
   finishUpdate: (name) => `Befejezed a frissítést: ${name}?`,
   finishUpdateHint: 'Megszakadt. Amíg nincs kész, a lámpa vár, és nem tud világítani.',

@@ -55,6 +55,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: 'Egy másik telefon törölte a fiókodból.',
   successfullyConnectedToWifi: (ssid) => `Csatlakozva ehhez a Wi-Fi-hez: ${ssid}`,
   tutorial: 'Útmutató',
+  updateBrokenOff: 'A frissítés megszakadt',
   white: 'Fehér',
   wifiConnected: 'Wi-Fi csatlakozva',
   wifiNotConnected: 'Wi-Fi nincs csatlakozva',

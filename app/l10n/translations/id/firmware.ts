@@ -39,7 +39,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: 'Hubungkan dulu ke Wi-Fi',
   comeNearerFirst: 'Mendekatlah ke lampu',
   comeNearerFirstHint: 'Lampu menerima firmware lewat Bluetooth, yang tidak terjangkau dari sini.',
-  updateBrokenOff: 'Pembaruan terputus',
   finishUpdate: (name) => `Selesaikan pembaruan ${name}?`,
   finishUpdateHint: 'Pembaruan terputus. Sampai selesai, lampu menunggu dan tidak bisa menyala.',
   finishUpdateWorksHint: 'Pembaruan terputus. Lampu berfungsi seperti sebelumnya.',

@@ -55,6 +55,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: 'Ponsel lain mengeluarkannya dari akun Anda.',
   successfullyConnectedToWifi: (ssid) => `Terhubung ke Wi-Fi: ${ssid}`,
   tutorial: 'Tutorial',
+  updateBrokenOff: 'Pembaruan terputus',
   white: 'Putih',
   wifiConnected: 'Wi-Fi terhubung',
   wifiNotConnected: 'Wi-Fi tidak terhubung',

@@ -40,7 +40,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: 'Prima connettilo al Wi-Fi',
   comeNearerFirst: 'Avvicinati alla luce',
   comeNearerFirstHint: 'Riceve il firmware via Bluetooth, che non arriva fin qui.',
-  updateBrokenOff: 'L’aggiornamento è stato interrotto',
 
   finishUpdate: (name) => `Completare l’aggiornamento di ${name}?`,
   finishUpdateHint: 'È stato interrotto. Finché non è completo, la luce aspetta e non si accende.',

@@ -55,6 +55,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: 'Un altro telefono l’ha tolto dal tuo account.',
   successfullyConnectedToWifi: (ssid) => `Connesso al Wi-Fi: ${ssid}`,
   tutorial: 'Guida',
+  updateBrokenOff: 'L’aggiornamento è stato interrotto',
   white: 'Bianco',
   wifiConnected: 'Wi-Fi connesso',
   wifiNotConnected: 'Wi-Fi non connesso',

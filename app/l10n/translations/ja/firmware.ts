@@ -38,7 +38,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: '先にWi-Fiに接続してください',
   comeNearerFirst: 'ライトに近づいてください',
   comeNearerFirstHint: 'ファームウェアはBluetoothで送りますが、ここからは届きません。',
-  updateBrokenOff: '更新が中断されました',
   finishUpdate: (name) => `${name}の更新を完了しますか？`,
   finishUpdateHint: '中断されたままです。終わるまでライトは待機し、点灯しません。',
   finishUpdateWorksHint: '中断されたままです。ライトはこれまでどおり使えます。',

@@ -54,6 +54,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: '別のスマホがアカウントから削除しました。',
   successfullyConnectedToWifi: (ssid) => `Wi-Fiに接続しました：${ssid}`,
   tutorial: 'チュートリアル',
+  updateBrokenOff: '更新が中断されました',
   white: '白',
   wifiConnected: 'Wi-Fi接続済み',
   wifiNotConnected: 'Wi-Fi未接続',

@@ -38,7 +38,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: '먼저 Wi-Fi에 연결하세요',
   comeNearerFirst: '조명에 더 가까이 가세요',
   comeNearerFirstHint: '펌웨어는 블루투스로 전송되는데, 여기서는 닿지 않습니다.',
-  updateBrokenOff: '업데이트가 중단되었습니다',
   finishUpdate: (name) => `${name} 업데이트를 마치시겠습니까?`,
   finishUpdateHint: '업데이트가 중단되었습니다. 마칠 때까지 조명은 켜지지 않고 대기합니다.',
   finishUpdateWorksHint: '업데이트가 중단되었습니다. 조명은 이전과 같이 작동합니다.',

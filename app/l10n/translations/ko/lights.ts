@@ -55,6 +55,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: '다른 휴대전화에서 내 계정에서 삭제했습니다.',
   successfullyConnectedToWifi: (ssid) => `Wi-Fi에 연결됨: ${ssid}`,
   tutorial: '사용법',
+  updateBrokenOff: '업데이트가 중단되었습니다',
   white: '흰색',
   wifiConnected: 'Wi-Fi 연결됨',
   wifiNotConnected: 'Wi-Fi 연결 안 됨',

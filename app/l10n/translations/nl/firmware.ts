@@ -40,7 +40,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: 'Verbind het eerst met wifi',
   comeNearerFirst: 'Ga dichter bij de lamp staan',
   comeNearerFirstHint: 'Hij krijgt zijn firmware via bluetooth, en dat reikt niet tot hier.',
-  updateBrokenOff: 'De update is onderbroken',
 
   finishUpdate: (name) => `Update van ${name} afmaken?`,
   finishUpdateHint: 'Hij is onderbroken. Tot hij klaar is, kan de lamp niet branden.',

@@ -56,6 +56,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: 'Een andere telefoon heeft dit uit je account gehaald.',
   successfullyConnectedToWifi: (ssid) => `Verbonden met wifi: ${ssid}`,
   tutorial: 'Uitleg',
+  updateBrokenOff: 'De update is onderbroken',
   white: 'Wit',
   wifiConnected: 'Wifi verbonden',
   wifiNotConnected: 'Wifi niet verbonden',

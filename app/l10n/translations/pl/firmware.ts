@@ -40,7 +40,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: 'Najpierw połącz je z Wi-Fi',
   comeNearerFirst: 'Podejdź bliżej do światła',
   comeNearerFirstHint: 'Dostaje oprogramowanie przez Bluetooth, który stąd nie sięga.',
-  updateBrokenOff: 'Aktualizacja została przerwana',
 
   finishUpdate: (name) => `${name}: dokończyć aktualizację?`,
   finishUpdateHint: 'Została przerwana. Dopóki się nie skończy, światło czeka i nie może świecić.',

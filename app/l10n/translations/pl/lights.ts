@@ -56,6 +56,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: 'Inny telefon usunął to urządzenie z twojego konta.',
   successfullyConnectedToWifi: (ssid) => `Połączono z Wi-Fi: ${ssid}`,
   tutorial: 'Samouczek',
+  updateBrokenOff: 'Aktualizacja została przerwana',
   white: 'Biały',
   wifiConnected: 'Wi-Fi połączone',
   wifiNotConnected: 'Wi-Fi niepołączone',

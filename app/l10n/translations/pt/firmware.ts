@@ -38,7 +38,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: 'Conecte-o primeiro à rede Wi-Fi',
   comeNearerFirst: 'Chegue mais perto da luz',
   comeNearerFirstHint: 'Ela recebe o firmware por Bluetooth, que não a alcança daqui.',
-  updateBrokenOff: 'A atualização foi interrompida',
   finishUpdate: (name) => `Terminar a atualização de ${name}?`,
   finishUpdateHint: 'Foi interrompida. Até terminar, a luz espera e não pode acender.',
   finishUpdateWorksHint: 'Foi interrompida. A luz funciona como antes.',

@@ -55,6 +55,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: 'Outro telefone o tirou da sua conta.',
   successfullyConnectedToWifi: (ssid) => `Conectado à rede Wi-Fi: ${ssid}`,
   tutorial: 'Tutorial',
+  updateBrokenOff: 'A atualização foi interrompida',
   white: 'Branco',
   wifiConnected: 'Wi-Fi conectado',
   wifiNotConnected: 'Wi-Fi não conectado',

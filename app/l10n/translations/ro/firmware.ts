@@ -39,7 +39,6 @@ export const firmware: Partial<typeof english> = {
   comeNearerFirst: 'Apropie-te de lumină',
   comeNearerFirstHint:
     'Își primește firmware-ul prin Bluetooth, care nu ajunge de aici până la ea.',
-  updateBrokenOff: 'Actualizarea a fost întreruptă',
   finishUpdate: (name) => `Termini actualizarea pentru ${name}?`,
   finishUpdateHint: 'A fost întreruptă. Până se termină, lumina așteaptă și nu se poate aprinde.',
   finishUpdateWorksHint: 'A fost întreruptă. Lumina funcționează ca înainte.',

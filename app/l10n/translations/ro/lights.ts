@@ -55,6 +55,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: 'Alt telefon l-a scos din contul tău.',
   successfullyConnectedToWifi: (ssid) => `Conectat la Wi-Fi: ${ssid}`,
   tutorial: 'Tutorial',
+  updateBrokenOff: 'Actualizarea a fost întreruptă',
   white: 'Alb',
   wifiConnected: 'Wi-Fi conectat',
   wifiNotConnected: 'Wi-Fi neconectat',

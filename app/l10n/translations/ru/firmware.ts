@@ -42,7 +42,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: 'Сначала подключите его к Wi-Fi',
   comeNearerFirst: 'Подойдите ближе к светильнику',
   comeNearerFirstHint: 'Прошивка передаётся по Bluetooth, а отсюда он не достаёт.',
-  updateBrokenOff: 'Обновление прервано',
 
   // Finishing later
   finishUpdate: (name) => `${name}: закончить обновление?`,

@@ -55,6 +55,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: 'Другой телефон удалил его из вашего аккаунта.',
   successfullyConnectedToWifi: (ssid) => `Подключено к Wi-Fi: ${ssid}`,
   tutorial: 'Как это работает',
+  updateBrokenOff: 'Обновление прервано',
   white: 'Белый',
   wifiConnected: 'Wi-Fi подключён',
   wifiNotConnected: 'Wi-Fi не подключён',

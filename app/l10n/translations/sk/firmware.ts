@@ -40,7 +40,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: 'Najprv ho pripojte k Wi-Fi',
   comeNearerFirst: 'Prejdite bližšie k svetlu',
   comeNearerFirstHint: 'Firmvér dostáva cez Bluetooth, a ten odtiaľto nedočiahne.',
-  updateBrokenOff: 'Aktualizácia bola prerušená',
 
   finishUpdate: (name) => `${name}: dokončiť aktualizáciu?`,
   finishUpdateHint: 'Bola prerušená. Kým sa neskončí, svetlo čaká a nemôže svietiť.',

@@ -54,6 +54,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: 'Z vášho účtu ho odobral iný telefón.',
   successfullyConnectedToWifi: (ssid) => `Pripojené k Wi-Fi: ${ssid}`,
   tutorial: 'Návod',
+  updateBrokenOff: 'Aktualizácia bola prerušená',
   white: 'Biela',
   wifiConnected: 'Wi-Fi pripojená',
   wifiNotConnected: 'Wi-Fi nepripojená',

@@ -40,7 +40,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: 'Anslut den till wifi först',
   comeNearerFirst: 'Gå närmare lampan',
   comeNearerFirstHint: 'Den får sin firmware via Bluetooth, som inte når hit.',
-  updateBrokenOff: 'Uppdateringen avbröts',
 
   finishUpdate: (name) => `Slutföra uppdateringen av ${name}?`,
   finishUpdateHint: 'Den avbröts. Tills den är klar väntar lampan och kan inte lysa.',

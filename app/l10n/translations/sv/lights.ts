@@ -55,6 +55,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: 'En annan telefon tog bort den från ditt konto.',
   successfullyConnectedToWifi: (ssid) => `Ansluten till wifi: ${ssid}`,
   tutorial: 'Guide',
+  updateBrokenOff: 'Uppdateringen avbröts',
   white: 'Vit',
   wifiConnected: 'Wifi anslutet',
   wifiNotConnected: 'Wifi inte anslutet',

@@ -36,7 +36,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: 'เชื่อมต่อไฟกับ Wi-Fi ก่อน',
   comeNearerFirst: 'เข้าไปใกล้ไฟอีกนิด',
   comeNearerFirstHint: 'ไฟรับเฟิร์มแวร์ผ่านบลูทูธ ซึ่งส่งจากตรงนี้ไปไม่ถึง',
-  updateBrokenOff: 'การอัปเดตถูกขัดจังหวะ',
   finishUpdate: (name) => `อัปเดต ${name} ให้เสร็จไหม`,
   finishUpdateHint: 'การอัปเดตถูกขัดจังหวะ ไฟจะรอและติดไม่ได้จนกว่าจะเสร็จ',
   finishUpdateWorksHint: 'การอัปเดตถูกขัดจังหวะ ไฟใช้งานได้เหมือนเดิม',

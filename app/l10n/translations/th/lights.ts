@@ -51,6 +51,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: 'โทรศัพท์อีกเครื่องนำออกจากบัญชีของคุณ',
   successfullyConnectedToWifi: (ssid) => `เชื่อมต่อ Wi-Fi แล้ว: ${ssid}`,
   tutorial: 'บทช่วยสอน',
+  updateBrokenOff: 'การอัปเดตถูกขัดจังหวะ',
   white: 'ขาว',
   wifiConnected: 'เชื่อมต่อ Wi-Fi แล้ว',
   wifiNotConnected: 'ไม่ได้เชื่อมต่อ Wi-Fi',

@@ -42,7 +42,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: 'Önce Wi-Fi ağına bağlayın',
   comeNearerFirst: 'Işığa yaklaşın',
   comeNearerFirstHint: 'Yazılımını Bluetooth ile alır, o da buradan ulaşmıyor.',
-  updateBrokenOff: 'Güncelleme yarıda kaldı',
 
   // Finishing later
   finishUpdate: (name) => `${name} güncellemesi tamamlansın mı?`,

@@ -54,6 +54,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: 'Başka bir telefon onu hesabınızdan çıkardı.',
   successfullyConnectedToWifi: (ssid) => `Wi-Fi ağına bağlandı: ${ssid}`,
   tutorial: 'Nasıl kullanılır',
+  updateBrokenOff: 'Güncelleme yarıda kaldı',
   white: 'Beyaz',
   wifiConnected: 'Wi-Fi bağlı',
   wifiNotConnected: 'Wi-Fi bağlı değil',

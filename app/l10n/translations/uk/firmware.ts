@@ -40,7 +40,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: 'Спочатку підключіть його до Wi-Fi',
   comeNearerFirst: 'Підійдіть ближче до світильника',
   comeNearerFirstHint: 'Він отримує прошивку через Bluetooth, а той сюди не дістає.',
-  updateBrokenOff: 'Оновлення перервано',
 
   finishUpdate: (name) => `${name}: завершити оновлення?`,
   finishUpdateHint:

@@ -65,6 +65,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: 'Інший телефон видалив його з вашого акаунта.',
   successfullyConnectedToWifi: (ssid) => `Підключено до Wi-Fi: ${ssid}`,
   tutorial: 'Посібник',
+  updateBrokenOff: 'Оновлення перервано',
   white: 'Білий',
   wifiConnected: 'Wi-Fi підключено',
   wifiNotConnected: 'Wi-Fi не підключено',

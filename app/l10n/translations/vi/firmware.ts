@@ -38,7 +38,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: 'Hãy kết nối thiết bị với Wi-Fi trước',
   comeNearerFirst: 'Hãy lại gần đèn hơn',
   comeNearerFirstHint: 'Đèn nhận firmware qua Bluetooth, ở đây không tới được.',
-  updateBrokenOff: 'Việc cập nhật bị gián đoạn',
   finishUpdate: (name) => `Hoàn tất cập nhật ${name}?`,
   finishUpdateHint:
     'Việc cập nhật bị gián đoạn. Cho đến khi xong, đèn phải chờ và không sáng được.',

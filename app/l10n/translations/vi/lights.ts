@@ -55,6 +55,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: 'Một điện thoại khác đã gỡ đèn này khỏi tài khoản của bạn.',
   successfullyConnectedToWifi: (ssid) => `Đã kết nối với Wi-Fi: ${ssid}`,
   tutorial: 'Hướng dẫn',
+  updateBrokenOff: 'Việc cập nhật bị gián đoạn',
   white: 'Trắng',
   wifiConnected: 'Đã kết nối Wi-Fi',
   wifiNotConnected: 'Chưa kết nối Wi-Fi',

@@ -36,7 +36,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: '请先将它连接到 Wi-Fi',
   comeNearerFirst: '请靠近灯',
   comeNearerFirstHint: '它通过蓝牙接收固件，这里的距离太远。',
-  updateBrokenOff: '升级已中断',
   finishUpdate: (name) => `完成 ${name} 的升级？`,
   finishUpdateHint: '升级曾中断。完成之前，灯会一直等待，无法点亮。',
   finishUpdateWorksHint: '升级曾中断。灯可以像之前一样使用。',

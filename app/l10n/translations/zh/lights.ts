@@ -51,6 +51,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: '另一部手机已将其从您的账号中移除。',
   successfullyConnectedToWifi: (ssid) => `已成功连接到 Wi-Fi：${ssid}`,
   tutorial: '教程',
+  updateBrokenOff: '升级已中断',
   white: '白光',
   wifiConnected: 'Wi-Fi 已连接',
   wifiNotConnected: '未能连接 Wi-Fi',

@@ -37,7 +37,6 @@ export const firmware: Partial<typeof english> = {
   connectToWifiFirst: '請先將它連上 Wi-Fi',
   comeNearerFirst: '請靠近燈一點',
   comeNearerFirstHint: '它透過藍牙接收韌體，這裡的距離太遠。',
-  updateBrokenOff: '更新已中斷',
   finishUpdate: (name) => `要完成 ${name} 的更新嗎？`,
   finishUpdateHint: '更新曾經中斷。完成之前，燈會一直等待，無法亮起。',
   finishUpdateWorksHint: '更新曾經中斷。燈可以像之前一樣使用。',

@@ -51,6 +51,7 @@ export const lights: Partial<typeof english> = {
   removedElsewhereHint: '另一支手機已將它從您的帳號中移除。',
   successfullyConnectedToWifi: (ssid) => `已成功連上 Wi-Fi：${ssid}`,
   tutorial: '教學',
+  updateBrokenOff: '更新已中斷',
   white: '白色',
   wifiConnected: 'Wi-Fi 已連線',
   wifiNotConnected: 'Wi-Fi 未連線',
