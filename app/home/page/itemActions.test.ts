@@ -5,11 +5,14 @@ import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { showToast } from '../../common/notice/toasts';
 import { askMembers } from '../groups/askMembers';
 import type { HomeItem } from './HomeItem';
-import { editMembers, openItem } from './itemActions';
+import { editMembers, openItem, renameItem } from './itemActions';
 
 vi.mock('../../common/dialog/showConfirmDialog', () => ({ showConfirmDialog: vi.fn() }));
 vi.mock('../../common/notice/toasts');
 vi.mock('../groups/askMembers', () => ({ askMembers: vi.fn() }));
+vi.mock('../../light/settings/askName', () => ({
+  askName: (_: string, __: string, give: (name: string) => Promise<boolean>) => give('Sofa'),
+}));
 
 test('a light that was looked for in vain opens at the first tap when it gets power after all', async () => {
   const { lan, model, pages, parts, lifetime } = await homeWith();
@@ -59,4 +62,19 @@ test('who adds a light to a group hears that it belongs there, which no card sho
   expect(await editMembers(model, { id: 'study' } as HomeItem)).toBe(true);
   expect(parts.groupRepository.find('study')?.deviceCodes).toEqual(codes);
   expect(vi.mocked(showToast).mock.lastCall?.[0]).toBe('Saved');
+});
+
+test('who gives a name to a light that another phone has just removed reads so', async () => {
+  const light = tarnelStrip({ name: 'Shelf' });
+  const { model, parts, lifetime } = await homeWith(light);
+  onTestFinished(() => lifetime.end());
+  const [item] = model.lights;
+  if (!item) throw new Error('The light is not shown');
+  vi.spyOn(parts.account, 'wasRemovedElsewhere').mockReturnValue(true);
+  const told = vi
+    .mocked(showConfirmDialog)
+    .mockReturnValue(Object.assign(Promise.resolve(true), { close: () => undefined }));
+  expect(await renameItem(model, item)).toBe(true);
+  expect(told.mock.lastCall?.[0].title).toBe('Shelf was removed');
+  expect(light.name).toBe('Shelf');
 });

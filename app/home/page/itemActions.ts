@@ -9,6 +9,7 @@ import { leaderOf } from '../../device/session/DeviceTarget';
 import { listText } from '../../l10n/listText';
 import { messages } from '../../l10n/messages';
 import { connectLight } from '../../light/connect/connectLight';
+import { tellOfRemoval } from '../../light/connect/tellOfRemoval';
 import { LightHomeService } from '../../light/lightHome';
 import { openDeviceHome } from '../../light/openDeviceHome';
 import { askName } from '../../light/settings/askName';
@@ -60,6 +61,10 @@ export async function renameItem(home: HomeModel, item: HomeItem): Promise<boole
   const title = item.isGroup ? messages.renameGroup : messages.renameDevice;
   const give = (name: string) =>
     home.radio.whileUsed(async () => {
+      if (home.parts.account.wasRemovedElsewhere(item.id)) {
+        await tellOfRemoval(item.name);
+        return true;
+      }
       // A set is called as its leader is called.
       const controller = leaderOf(item.target);
       const hasToHear = controller !== undefined && isToldItsName(controller);

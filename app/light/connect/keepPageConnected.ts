@@ -1,17 +1,16 @@
 import { reaction } from 'mobx';
 import { logError } from '../../base/log';
-import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import type { Asked } from '../../common/overlay/openModal';
 import { familyOf } from '../../device/families/familyOf';
 import { ConnectionKeeper, type KeeperParts } from '../../device/session/ConnectionKeeper';
 import { type DeviceTarget, listenersOf } from '../../device/session/DeviceTarget';
 import { deviceInfoToJson } from '../../device/session/deviceInfoToJson';
-import { messages } from '../../l10n/lightMessages';
 import { usage } from '../../shell/usage';
 import { lightOf } from '../lightOf';
 import { askPassword } from './askPassword';
 import { offerHelp } from './offerHelp';
 import { shownTarget } from './shownTarget';
+import { tellOfRemoval } from './tellOfRemoval';
 import { isUndisturbed } from './undisturbed';
 
 export interface PageConnection extends Pick<KeeperParts, 'locate' | 'quietly'> {
@@ -56,13 +55,8 @@ export function keepPageConnected(
     else if (goesOn === false) leave();
   }
 
-  async function tellOfRemoval(): Promise<void> {
-    const told = showConfirmDialog({
-      title: messages.removedElsewhere(shownTarget(target).name),
-      content: messages.removedElsewhereHint,
-      confirmText: messages.gotIt,
-      singleButton: true,
-    });
+  async function leaveRemoved(): Promise<void> {
+    const told = tellOfRemoval(shownTarget(target).name);
     question = told;
     // The answer is undefined if the light was added again meanwhile. Its page then stays.
     if ((await told) !== undefined) leave();
@@ -79,7 +73,7 @@ export function keepPageConnected(
   const stopAsking = reaction(
     () => {
       if (isUndisturbed()) return undefined;
-      if (isRemoved()) return tellOfRemoval;
+      if (isRemoved()) return leaveRemoved;
       return isLost() ? ask : undefined;
     },
     (next) => {
