@@ -4,12 +4,12 @@ import { scrollerOf } from './scrollerOf';
 export function scrollToMiddle(element: Element | null): void {
   if (!element) return;
   const scroller = scrollerOf(element);
-  const scroll = () => {
+  const scroll = (framesLeft: number) => {
     const around = scroller.getBoundingClientRect();
     const { top, height } = element.getBoundingClientRect();
     scroller.scrollTop += top + height / 2 - around.top - around.height / 2;
+    if (framesLeft > 0) requestAnimationFrame(() => scroll(framesLeft - 1));
   };
-  scroll();
-  // Some of what is above it has got its real height only now.
-  requestAnimationFrame(scroll);
+  // Browsers give what has come into sight its real height at the end of the next frame.
+  scroll(2);
 }
