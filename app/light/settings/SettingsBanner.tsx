@@ -19,7 +19,7 @@ export function SettingsBanner({ name, children, picture, onRename }: SettingsBa
   const texts = (
     <>
       <span className={styles.name}>
-        {name}
+        <span>{name}</span>
         {onRename && <EditIcon role="img" aria-label={messages.renameDevice} />}
       </span>
       {children}
