@@ -111,6 +111,10 @@ test.each([
   expect(spare.memory.group).toMatchObject({ groupId, address: 1, role: 'slave' });
   expect(memberAt(leader, 'doorLF')).toBe(controllerOf(spare));
   if (lost === 0) expect(spare.config.ports.get(1)?.lfx).toMatchObject(GREEN);
+  // Who gives up in time keeps the car as it is.
+  const givenUp = AbortSignal.abort();
+  await expect(soon(leaveCar(car, controllerOf(spare), givenUp))).rejects.toThrow('aborted');
+  await expect(soon(dissolveCar(car, leader, givenUp))).rejects.toThrow('aborted');
   expect(first.config.compoundDevice?.entries).toHaveLength(4);
 
   const account = vi.spyOn(services.get(HomeAccountService), 'remove');

@@ -12,12 +12,20 @@ import { readSurely, surely } from './surely';
 /** Until the leader has told all others that there is no car any more. */
 const LAST_WORD_MS = 1000;
 
-/** Takes a controller out of a car, even if it doesn't answer and can't be told. */
-export async function leaveCar(car: Car, controller: DeviceController): Promise<void> {
+/**
+ * Takes a controller out of a car, even if it doesn't answer and can't be told. Until it is being told, `signal` can
+ * end that.
+ */
+export async function leaveCar(
+  car: Car,
+  controller: DeviceController,
+  signal?: AbortSignal,
+): Promise<void> {
   const leader = leaderOfCar(car);
   const { device } = controller;
   if (!leader) throw new Error('Nobody leads the car');
   await readSurely(leader);
+  signal?.throwIfAborted();
   const set = leader.device.config.compoundDevice;
   if (!set) throw new Error('The leader of the car has forgotten it');
   // The controller may have come to lead another car. The leader of this one doesn't hear of that.
@@ -48,14 +56,19 @@ export async function leaveCar(car: Car, controller: DeviceController): Promise<
     .catch((error) => logWarn('leaveCar', `still in the account: ${error}`));
 }
 
-/** The leader has all others forget the car, too. */
-export async function dissolveCar(car: Car, leader: DeviceController): Promise<void> {
+/** The leader has all others forget the car, too. Until the account is being told, `signal` can end that. */
+export async function dissolveCar(
+  car: Car,
+  leader: DeviceController,
+  signal?: AbortSignal,
+): Promise<void> {
   await readSurely(leader);
+  signal?.throwIfAborted();
   const { compoundDevice } = leader.device.config;
   const codes = groupOfCar(car)?.members.map(({ device }) => device.code) ?? [];
   const own = codes.filter((code) => otherCarsWith(car, code).length === 0);
   // Before anybody forgets the car: if the account can't be told, all stays as it is.
-  await services.get(HomeAccountService).remove(own, [car.uuid]);
+  await services.get(HomeAccountService).remove(own, [car.uuid], signal);
   if (compoundDevice) {
     const told = surely(leader, (device) => device.unbindGroup(compoundDevice.groupId));
     await told.catch((error) => logError('leaveCar', `unbind group failed: ${error}`));

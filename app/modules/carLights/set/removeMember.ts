@@ -36,8 +36,9 @@ export async function removeMember(
   });
   if (!isSure) return;
   const { done } = await withBusy(
-    () => (isLeader ? dissolveCar(car, leader) : leaveCar(car, controller)),
-    { text: messages.removing, failure: messages.unableToRemoveDevice },
+    ({ signal }) =>
+      isLeader ? dissolveCar(car, leader, signal) : leaveCar(car, controller, signal),
+    { text: messages.removing, failure: messages.unableToRemoveDevice, canGiveUp: true },
   );
   if (done && isLeader) services.get(NavigatorService).popToHome();
 }
