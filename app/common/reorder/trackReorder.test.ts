@@ -30,6 +30,25 @@ test.each([
   expect(onDragStart).toHaveBeenCalledWith(0);
 });
 
+test.each([
+  { taken: 'by its handle', selector: '[data-drag-handle]', starts: 1 },
+  { taken: 'anywhere else, where the page scrolls', selector: 'b', starts: 0 },
+])(
+  'a finger that moves before any timer ends takes a card $taken: $starts',
+  ({ selector, starts }) => {
+    vi.useFakeTimers();
+    document.body.innerHTML = '<ul><li><b>Rainbow</b><i data-drag-handle></i></li><li></li></ul>';
+    const grid = document.querySelector('ul') as HTMLElement;
+    const onDragStart = vi.fn();
+    trackReorder(grid, { canDrag: () => true, onDragStart, onDrop: () => undefined });
+    const init = { bubbles: true, isPrimary: true, pointerId: 1 };
+    grid.querySelector(selector)?.dispatchEvent(new PointerEvent('pointerdown', init));
+    window.dispatchEvent(new PointerEvent('pointermove', { ...init, clientY: 40 }));
+    vi.advanceTimersByTime(500);
+    expect(onDragStart).toHaveBeenCalledTimes(starts);
+  },
+);
+
 test('a card that was moved is the one that was held, also in a list that has changed meanwhile', () => {
   vi.useFakeTimers();
   document.body.innerHTML = '<ul><li>Shelf</li><li>Desk</li></ul>';

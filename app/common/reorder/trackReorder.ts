@@ -18,6 +18,7 @@ interface Press {
   start: Point;
   last: Point;
   target: Element;
+  isByHandle: boolean;
   timer: ReturnType<typeof setTimeout>;
   drag?: ReorderDrag;
 }
@@ -51,6 +52,7 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
     [...grid.children].findIndex((card) => card.contains(target));
 
   function startDrag(held: Press): void {
+    clearTimeout(held.timer);
     const position = positionOf(held.target);
     if (position < 0) {
       end(false);
@@ -77,6 +79,7 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
         start,
         last: start,
         target,
+        isByHandle,
         timer: setTimeout(() => startDrag(held), isByHandle ? 0 : HOLD_MS),
       };
       press = held;
@@ -86,10 +89,15 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
   window.addEventListener(
     'pointermove',
     (event) => {
-      if (press?.pointer !== event.pointerId) return;
-      press.last = { x: event.clientX, y: event.clientY };
-      if (press.drag) press.drag.moveTo(press.last);
-      else if (hasMoved(press.start, press.last)) end(false);
+      const held = press;
+      if (held?.pointer !== event.pointerId) return;
+      held.last = { x: event.clientX, y: event.clientY };
+      if (!held.drag && hasMoved(held.start, held.last)) {
+        // Quick fingers are on their way before any timer ends.
+        if (held.isByHandle) startDrag(held);
+        if (!held.drag) end(false);
+      }
+      held.drag?.moveTo(held.last);
     },
     { signal },
   );
