@@ -77,7 +77,10 @@ test('who can’t have a light reads which phone has it, and gets it as soon as 
     title: 'Shelf is in use',
     hint: expect.stringContaining('iPhone'),
   });
-  const goesOn = offerHelp(undefined, target);
+  device.reachable.add('remote');
+  const offline = causedBy(new CloudRefusalException('The light is offline'));
+  expect(help(offline).title, 'The cloud was asked, too').toBe('Shelf is in use');
+  const goesOn = offerHelp(offline, target);
   device.heldBy = undefined;
   expect(await goesOn).toBe(true);
   device.heldBy = 'firmware';
@@ -97,11 +100,17 @@ test('a light outside the network needs Bluetooth, and is tried again once that 
 
 test('a light that has got power again is tried without being asked for', async () => {
   const { target } = await lostLight();
-  const { reachable } = target.controller.device;
-  const goesOn = offerHelp(undefined, target);
-  reachable.clear();
-  reachable.add('lan');
-  expect(await goesOn).toBe(true);
+  const { device } = target.controller;
+  const { reachable, addresses, model } = device;
+  device.model = { ...model, connection: ['lan', 'remote'] };
+  addresses.set('remote', device.code);
+  for (const left of [[], ['remote']] as const) {
+    reachable.clear();
+    for (const kind of left) reachable.add(kind);
+    const goesOn = offerHelp(undefined, target);
+    reachable.add('lan');
+    expect(await goesOn).toBe(true);
+  }
 });
 
 test('nothing about a light covers the page on which people sign in again', async () => {

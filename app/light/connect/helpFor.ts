@@ -25,11 +25,8 @@ export function helpFor(cause: unknown, target: DeviceTarget): Required<Help> {
     return { title: messages.cantJoinMesh(name), hint: messages.cantJoinMeshHint, next: again };
   }
   const refusal = cause instanceof Error ? cause.cause : undefined;
-  if (refusal instanceof CloudRefusalException) {
-    const hint = refusal.message || messages.deviceUnreachableHint;
-    return { title: messages.deviceUnreachable(name), hint, next: again };
-  }
-  if (refusal instanceof TavikException) {
+  const isRefusedByCloud = refusal instanceof CloudRefusalException;
+  if (refusal instanceof TavikException && !isRefusedByCloud) {
     const title = messages.deviceRefuses(name);
     return { title, hint: messages.powerOffRebootAndRetry, next: again };
   }
@@ -43,6 +40,11 @@ export function helpFor(cause: unknown, target: DeviceTarget): Required<Help> {
   if (held?.heldBy) {
     const hint = messages.deviceInUseHint(held.heldBy.phone);
     return { title: messages.deviceInUse(name), hint, next: again };
+  }
+  // The cloud was the last way that was tried, and knows nothing of what is in the way at home.
+  if (isRefusedByCloud) {
+    const hint = refusal.message || messages.deviceUnreachableHint;
+    return { title: messages.deviceUnreachable(name), hint, next: again };
   }
   const blocked = whatBlocks(services.get(DeviceScannerService), devices);
   if (blocked) return { next: again, ...scanHelp(blocked) };
