@@ -14,6 +14,9 @@ const TAG = 'LanDiscovery';
 
 export const POLL_PERIOD_MS = 3000;
 
+/** Without a network, people look at a notice that says so, and see to it that the network comes back. */
+const RETURN_PERIOD_MS = 500;
+
 /**
  * Somebody has just opened the app and looks at the list. Wi-Fi loses broadcasts now and then, so
  * the first one is not left alone.
@@ -78,6 +81,7 @@ export class LanDiscovery {
       this.#forgetSilent();
       this.#ask();
     });
+    run.every(RETURN_PERIOD_MS, () => this.obstacle && this.#ask());
   }
 
   /** Keeps what was found: a list that nobody refreshes is better than none. */

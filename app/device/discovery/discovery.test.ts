@@ -517,6 +517,8 @@ it('tells why it finds nobody, the log once, and tries again when it is asked ag
 
   problem = undefined;
   info.mockRestore();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(obstacles()).toEqual(['off', undefined]);
   scanner.startScan('add page');
   await vi.advanceTimersByTimeAsync(REPLY_TIME);
   expect(obstacles()).toEqual([undefined, undefined]);

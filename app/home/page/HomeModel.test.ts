@@ -5,6 +5,7 @@ import { MemoryDatabases } from '../../../tests/testPlatform';
 import { carLamp, meshStrip, tarnelStrip } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { REPLY_STATUS } from '../../../virtual/wire/numbers';
+import type { ScanObstacle } from '../../device/discovery/ScanObstacle';
 import { renameDevice } from '../../light/settings/renameDevice';
 import { LocalStore } from '../../store/LocalStore';
 import { StoredLists } from '../../store/StoredLists';
@@ -155,17 +156,23 @@ test('a lamp whose car hasn’t come from the account yet moves no other light',
   expect(model.lights.map(({ id }) => id)).toEqual([shelf.code, lamp.code]);
 });
 
-test('the account is asked as soon as the app has its host again, and while the page stays open', async () => {
+test('the account is asked as soon as the app has its host or a network again, and while the page stays open', async () => {
   const { parts, lifetime } = await open();
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
   const sync = vi.spyOn(parts.account, 'sync');
   const isCutOff = observable.box(true);
+  const obstacle = observable.box<ScanObstacle>();
+  vi.spyOn(parts.scanner, 'obstacleTo').mockImplementation(() => obstacle.get());
   const model = new HomeModel({ ...parts, isCutOff: () => isCutOff.get() }, lifetime);
   const hide = model.show();
   expect(sync).not.toHaveBeenCalled();
   runInAction(() => isCutOff.set(false));
   expect(sync).toHaveBeenCalledOnce();
+  runInAction(() => obstacle.set('off'));
+  expect(sync).toHaveBeenCalledOnce();
+  runInAction(() => obstacle.set(undefined));
+  expect(sync).toHaveBeenCalledTimes(2);
 
   // A tablet on the wall has no other way to hear of a light that a phone has added.
   await vi.advanceTimersByTimeAsync(3_600_000);

@@ -146,9 +146,14 @@ export class HomeModel {
     this.isShown = true;
     this.#search.start();
     const letRadioBe = this.radio.watch();
-    const { account, isCutOff } = this.parts;
+    const { account, scanner, isCutOff } = this.parts;
     const update = (isAway: boolean) => void (isAway || this.#update());
     const stopUpdating = reaction(isCutOff, update, { fireImmediately: true });
+    // With a network, there is often a cloud again, too.
+    const stopFollowing = reaction(
+      () => scanner.obstacleTo('wifi') !== undefined,
+      (isAway) => update(isAway || isCutOff()),
+    );
     const timer = setInterval(() => update(isCutOff()), UPDATE_EVERY_MS);
     const stopCatchingUp = catchUp(
       () => this.isCloudAway || account.hasNews,
@@ -157,6 +162,7 @@ export class HomeModel {
     return action(() => {
       this.isShown = false;
       stopUpdating();
+      stopFollowing();
       clearInterval(timer);
       stopCatchingUp();
       this.#search.stop();
