@@ -1,6 +1,8 @@
+import { observable, runInAction } from 'mobx';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { layers } from '../overlay/layers';
 import { NotificationOverlay } from './NotificationOverlay';
+import { showWarningToast } from './toasts';
 
 let overlay: NotificationOverlay;
 
@@ -54,4 +56,18 @@ test('dismissing at once and twice removes a panel once', async () => {
   vi.advanceTimersByTime(10_000);
   expect(next.phase).toBe('shown');
   next.dismiss({ animate: false });
+});
+
+test('a warning leaves as soon as its cause is gone, or when it has been read', () => {
+  const isOff = observable.box(true);
+  const warn = () => showWarningToast('Turn on all channels first', () => isOff.get());
+  const first = warn();
+  vi.advanceTimersByTime(1000);
+  expect(first.phase).toBe('shown');
+  runInAction(() => isOff.set(false));
+  expect(first.phase).toBe('leaving');
+  runInAction(() => isOff.set(true));
+  const second = warn();
+  vi.advanceTimersByTime(10_000);
+  expect(second.phase).toBe('removed');
 });

@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import type { ReactNode } from 'react';
 import { Banner, type NoticeKind } from './Banner';
 import { getNotificationHelper, type OverlayHandle } from './NotificationOverlay';
@@ -8,9 +9,12 @@ const BANNER_MS = 2500;
 /** A long text stays as long as it takes to read. */
 const READING_MS_PER_LETTER = 60;
 
-/** A banner at the top of the screen; a newer one takes its place. */
-function showKindToast(text: string, kind: NoticeKind): OverlayHandle {
-  return getNotificationHelper().show({
+/**
+ * A banner at the top of the screen; a newer one takes its place. It leaves early when what it says is no longer so:
+ * `isSo` is observable.
+ */
+function showKindToast(text: string, kind: NoticeKind, isSo = () => true): OverlayHandle {
+  const banner = getNotificationHelper().show({
     key: BANNER_KEY,
     displayDuration: Math.max(BANNER_MS, text.length * READING_MS_PER_LETTER),
     animationDuration: 400,
@@ -18,11 +22,19 @@ function showKindToast(text: string, kind: NoticeKind): OverlayHandle {
       <Banner text={text} kind={kind} onClose={() => handle.dismiss({ animate: false })} />
     ),
   });
+  const stopWaiting = when(
+    () => !isSo(),
+    () => banner.dismiss(),
+  );
+  void banner.dismissed.then(stopWaiting);
+  return banner;
 }
 
 export const showSuccessToast = (text: string) => showKindToast(text, 'success');
-export const showInfoToast = (text: string) => showKindToast(text, 'info');
-export const showWarningToast = (text: string) => showKindToast(text, 'warning');
+export const showInfoToast = (text: string, isSo?: () => boolean) =>
+  showKindToast(text, 'info', isSo);
+export const showWarningToast = (text: string, isSo?: () => boolean) =>
+  showKindToast(text, 'warning', isSo);
 export const showErrorToast = (text: string) => showKindToast(text, 'error');
 
 export interface ToastOptions {

@@ -25,13 +25,14 @@ export const FirmwarePage = observer(({ controller, ...wish }: PropertiesOf<type
   const update = firmwareUpdateOf(controller);
   // biome-ignore lint/correctness/useExhaustiveDependencies: it begins when the page opens
   useEffect(() => void update.run(wish), [update]);
-  const isRunning = update.state === 'processing';
+  const isUpdating = () => update.state === 'processing';
+  const isRunning = isUpdating();
   // Over the network it is the page that writes.
   useEffect(() => (isRunning ? keepScreenOn() : undefined), [isRunning]);
   // Pages of the light that are still open show what it was like before.
   const leave = () => services.get(NavigatorService).popToHome();
   useLeaveHandler(() => {
-    if (isRunning) showWarningToast(messages.firmwareUpdatingDoNotExit);
+    if (isRunning) showWarningToast(messages.firmwareUpdatingDoNotExit, isUpdating);
     else leave();
     return false;
   });

@@ -67,7 +67,7 @@ export const RemoteHomePage = observer(({ light }: DevicePageProps) => {
 /** A free zone only lacks what it switches; of others, people may want either. */
 async function editZone(remote: RemoteModel, { number, address }: Zone): Promise<void> {
   if (!remote.isListening) {
-    showInfoToast(messages.remoteIsAway);
+    showInfoToast(messages.remoteIsAway, () => !remote.isListening);
     return;
   }
   const choose = async () => {
@@ -92,7 +92,7 @@ async function editZone(remote: RemoteModel, { number, address }: Zone): Promise
 /** The remote control may have gone to sleep while the user chose. */
 async function setZone(remote: RemoteModel, zone: number, address?: number): Promise<void> {
   if (remote.isListening) await remote.setZone(zone, address);
-  else showInfoToast(messages.remoteIsAway);
+  else showInfoToast(messages.remoteIsAway, () => !remote.isListening);
 }
 
 const ZoneTile = observer(({ zone, onPress }: { zone: Zone; onPress: () => void }) => {

@@ -107,7 +107,7 @@ export const CarSetupPage = observer(
 
     useLeaveHandler(async () => {
       if (step === 'joining') {
-        showWarningToast(messages.deviceInOperationDoNotExit);
+        showWarningToast(messages.deviceInOperationDoNotExit, () => joining.step === 'joining');
         return false;
       }
       if (step === 'joined') {

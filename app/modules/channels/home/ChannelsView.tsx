@@ -20,15 +20,15 @@ import { channelLights, colorsOf } from './channelLights';
 export const ChannelsView = observer(({ tabs: { light } }: LightTabProps) => {
   const { channels: names } = namesOf(light);
   const all = light.part({ ports: ALL_PORTS });
+  const isAnyOff = () => channelLights(light).some(({ isOn }) => !isOn);
   return (
     <SlotGrid>
       <SlotCard
         shape="row"
         name={messages.allChannels}
         onPress={() => {
-          if (channelLights(light).every(({ isOn }) => isOn))
-            openControl(all, messages.allChannels);
-          else showWarningToast(messages.turnOnAllChannelsFirst);
+          if (isAnyOff()) showWarningToast(messages.turnOnAllChannelsFirst, isAnyOff);
+          else openControl(all, messages.allChannels);
         }}
       >
         <OnOffButtons name={messages.allChannels} onSwitch={(on) => switchTo(all, on)} />

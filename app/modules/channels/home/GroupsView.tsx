@@ -52,7 +52,7 @@ const GroupCard = observer(({ light, group }: { light: Light; group: ChannelGrou
       colors={colorsOf(part)}
       onPress={() => {
         if (part.isOn) openControl(part, name);
-        else showWarningToast(messages.turnOnAllChannelsInGroupFirst);
+        else showWarningToast(messages.turnOnAllChannelsInGroupFirst, () => !part.isOn);
       }}
       onMenu={() => showMenu(light, group.groupId)}
     >
