@@ -36,6 +36,8 @@ export function useLongPress(onLongPress: (() => void) | undefined) {
     },
     onPointerUp: stop,
     onPointerCancel: stop,
+    // A quick finger that scrolls is over something else before it is known to move.
+    onPointerLeave: stop,
     onKeyDown() {
       wasHeld.current = false;
     },
