@@ -74,6 +74,8 @@ function stripConfig({
     port.changeLightsDriverTypeEnabled = true;
     port.colorChannelOrder = colorChannelOrder;
     port.lfx.pixelCount = pixelCount;
+    // A strip that is told to drive white shows that at once.
+    port.lfx.whiteLightBrightness = 1;
   }
   return config;
 }
@@ -90,8 +92,6 @@ export function tarnelStrip(options: StripOptions = {}): VirtualController {
     extra: [0, 1],
     systemInfo: systemInfo(312, 'V3.1.2', mcuType),
   };
-  // A strip that is told to drive white shows that at once.
-  for (const { lfx } of controller.config.ports.values()) lfx.whiteLightBrightness = 1;
   return controller;
 }
 
