@@ -25,7 +25,7 @@ const patienceMs = {
 /** After letting go of a slider, people may have to wait for two previews: the one on its way, and the last. */
 const LONGEST_MS = 450;
 
-/** In bytes: some effects begin anew only after minutes, and nobody looks on for so long. */
+/** In bytes. Some effects begin anew only after minutes: of those, the first 27 seconds or more have room. */
 const LARGEST_WHOLE = 2 * 1024 * 1024;
 
 /** Where packets get lost, a shortened effect is better than none. */
@@ -102,11 +102,11 @@ export class MatrixPreview {
 
   /** For people who have stopped changing an effect: until then, they have seen what could be sent quickly. */
   async #sendWhole(effect: MatrixEffect, isWanted: () => boolean): Promise<void> {
-    if (renderedEffect(effect).length > LARGEST_WHOLE) return;
+    const whole = shortEffect(effect, LARGEST_WHOLE);
     for (const timeoutMs of WHOLE_PATIENCE_MS) {
       if (!isWanted() || !this.#isOurs) return;
       try {
-        const sent = sentWhile(isWanted, renderedEffect(effect));
+        const sent = sentWhile(isWanted, renderedEffect(whole));
         await previewRecScene(this.#controller, sent, { timeoutMs });
         return;
       } catch (error) {

@@ -607,6 +607,17 @@ describe('an effect for a matrix', () => {
     expect([speed, frames?.length]).toEqual([whole.speed, whole.frameCount]);
   });
 
+  it('is previewed for long once nobody changes it, also if all of it takes minutes', async () => {
+    const panel = { width: 32, height: 32 };
+    const { virtual, controller } = await connected(voskerMatrix(panel));
+    const slow = newDocument('basic', newAnimation('Plasma', { speed: 0.01 }));
+    await soon(previewOn(controller).show(matrixEffectOf(slow, panel)));
+    await vi.advanceTimersByTimeAsync(30_000);
+    const { speed, frames } = readMatrixPicture(virtual.memory.previewed as Uint8Array) ?? {};
+    expect(speed).toBe(10);
+    expect(frames?.length).toBeGreaterThan(25 * 25);
+  });
+
   it('is previewed whole also by a phone that is slow in drawing it', async () => {
     const { virtual, controller } = await connected(voskerMatrix());
     const preview = previewOn(controller);
