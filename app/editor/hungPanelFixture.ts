@@ -156,20 +156,21 @@ export class HungPanel {
     if (frameCount > MOST_RECORDED) return true;
     const renderer = drawnBeside(document, layout, 'recorded');
     await soon(recordScene(controller, { name: 'Mine', diagram: layout, renderer, frameCount }));
-    const frames = this.#framesOf(document);
-    const seen = Array.from({ length: frameCount }, (_, frame) => {
-      const shown = frames[Math.floor((frame * FRAMES_PER_SECOND) / RECORDED_RATE)];
-      return this.#onWire(shown as Uint8Array)
+    const shownAt = (frame: number) => Math.floor((frame * FRAMES_PER_SECOND) / RECORDED_RATE);
+    const frames = this.#framesOf(document, shownAt(frameCount) + 1);
+    const seen = Array.from({ length: frameCount }, (_, frame) =>
+      this.#onWire(frames[shownAt(frame)] as Uint8Array)
         .map(String)
-        .join();
-    });
+        .join(),
+    );
     return String(readRecording(playing())?.frames.map(String)) === String(seen);
   }
 
-  #framesOf(document: EffectDocument): Uint8Array[] {
+  #framesOf(document: EffectDocument, count?: number): Uint8Array[] {
     const shown = this.#isMatrix ? playedByMatrix(document, this.layout) : document;
     const { draw } = rendererOf(shown, this.layout);
-    return Array.from({ length: frameCountOf(shown, this.layout) }, (_, frame) => {
+    const length = count ?? frameCountOf(shown, this.layout);
+    return Array.from({ length }, (_, frame) => {
       const pixels = new Uint8Array(this.layout.width * this.layout.height * 3);
       draw(frame, pixels);
       return pixels;

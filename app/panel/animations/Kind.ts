@@ -61,28 +61,37 @@ export const kind = <Parameters>(
   all: Pick<Kind<Parameters>, 'stored'> & NoInfer<WithoutCycle<Parameters>>,
 ): Kind<Parameters> => ({ cycle: () => ENDLESS, ...all });
 
-/** After so many steps nobody can tell what was before. */
-const MEMORY = 60;
+/**
+ * Where pictures begin that are asked for a step: up to `memory` steps more than that before, so that most begin at the
+ * same one. After `memory` steps, nobody can tell what was before.
+ */
+export const sinceStep = (memory: number) => (step: number) =>
+  (Math.floor(step / memory) - 1) * memory;
 
 /**
  * For pictures that grow out of the one before: draws those that were left out as well. Such pictures have no
- * beginning, or a panel that repeats a recording would go dark each time. Two of the same effect soon look alike,
+ * beginning, or a panel that repeats a recording would go dark each time. Two of the same effect look alike,
  * whenever each has begun: the one on the page, and what the panel is sent. `firstOf` tells where to begin for
- * a step, if the last few aren't enough.
+ * a step.
  */
 export function chained<Parameters>(
   begin: (parameters: Parameters, stage: Stage) => (pixels: Pixels, step: number) => void,
   framesOf: (parameters: Parameters) => number = () => 1,
-  firstOf = (step: number) => step - MEMORY,
+  firstOf = sinceStep(60),
 ): Begin<Parameters> {
   return (parameters, stage) => {
-    const draw = begin(parameters, stage);
     const frames = framesOf(parameters);
-    let done = -MEMORY;
+    let draw: ReturnType<typeof begin> = () => undefined;
+    let done = Number.NEGATIVE_INFINITY;
     return (pixels, frame) => {
       const steps = Math.floor((frame + 1) / frames);
       const first = firstOf(steps - 1);
-      if (done < first - MEMORY) done = first;
+      if (done < first) {
+        done = first;
+        stage.chance.turnTo(done);
+        draw = begin(parameters, stage);
+        pixels.fill(0);
+      }
       for (; done < steps; done += 1) {
         stage.chance.turnTo(done);
         draw(pixels, done);
@@ -102,6 +111,13 @@ const ROUNDING = 1e-6;
 export const picturesBefore = (frame: number, perFrame: number): number =>
   Math.floor(frame * perFrame + ROUNDING);
 
-/** How many frames of the panel so many pictures last. */
-export const framesOfPictures = (count: number, perFrame: number): number =>
-  Math.max(1, Math.ceil(count / perFrame - ROUNDING));
+/**
+ * How many frames a light repeats of what begins anew after `length` frames, or between two of them: so many that the
+ * light is as fast as the page. Each round alone would take up to a frame longer.
+ */
+export function framesOfRounds(length: number): number {
+  let frames = Math.max(1, Math.ceil(length - ROUNDING));
+  const isOff = () => Math.abs(frames - Math.round(frames / length) * length) > frames / 50;
+  while (isOff()) frames += 1;
+  return frames;
+}

@@ -3,7 +3,9 @@ import { BLUE, GREEN, RED } from '../../base/color';
 import type { LedSize } from '../../base/leds';
 import { type Animation, emptyAnimation, newAnimation } from '../animations/animations';
 import { newBoard } from '../animations/graffiti';
-import { framesOf } from './framesFixture';
+import { newLayer } from '../documents/EffectDocument';
+import { framesOf, rowsOf } from './framesFixture';
+import { rendererOf } from './rendererOf';
 
 const still = { rotatable: false, rotationSpeed: 0, zoomable: false, useRandomColor: false };
 const dots = {
@@ -27,9 +29,6 @@ const drawing = {
   strokes: [{ color: RED, gradient: undefined, cells: Uint32Array.of(1, 0) }],
 };
 const boardOf = (color: number) => ({ ...newBoard(1, 1), picture: Uint32Array.of(color) });
-
-/** What goes on by chance has come out of the dark so many steps before the first frame. */
-const DARK = -60;
 
 type Frames = Readonly<Record<number, readonly string[]>>;
 
@@ -119,45 +118,33 @@ test.each<[what: string, Animation, size: [width: number, height: number], Frame
     'lights that go on together and fade',
     newAnimation('Fading Pixel', { magnitude: 100, speed: 0.5 }),
     [1, 1],
-    {
-      [DARK]: ['R'],
-      [DARK + 1]: ['f50000'],
-      [DARK + 25]: ['050000'],
-      [DARK + 26]: ['.'],
-      [DARK + 27]: ['R'],
-    },
+    // 500 steps after the first one, of which each 27th lights up anew.
+    { 0: ['730000'], 11: ['050000'], 12: ['.'], 13: ['R'], 14: ['f50000'] },
   ],
   [
     'objects that fall',
     newAnimation('Falling Object', { magnitude: 100, lineLength: 2 }),
     [1, 4],
-    {
-      [DARK]: ['B', '.', '.', '.'],
-      [DARK + 1]: ['000080', 'B', '.', '.'],
-      0: ['B', '000001', '000080', 'B'],
-    },
+    // All lanes have just become free.
+    { 0: ['B', '000080', 'B', '000001'], 1: ['000080', 'B', '000080', 'B'] },
   ],
   [
     'objects that fly to the left',
     newAnimation('Falling Object', { magnitude: 100, lineLength: 2, direction: 'left' }),
     [4, 1],
-    { [DARK]: ['. . . B'], [DARK + 1]: ['. . B 000080'], 0: ['B 000080 000001 B'] },
+    { 0: ['000001 B 000080 B'], 1: ['B 000080 B 000080'] },
   ],
   [
     'a fire that nothing feeds',
     newAnimation('Fire', { stepWidth: 25, fraction: 1, changeSpeed: 0, intensity: 0 }),
     [3, 3],
-    {
-      [DARK]: ['f5ac56 c37e3a f5ac56', 'f5944a f58442 f5944a', 'f56432 f56432 f56432'],
-      [DARK + 1]: ['c37e3a c37e3a c37e3a', 'f5944a f58442 f5944a', 'f56432 f56432 f56432'],
-      0: ['c37e3a c37e3a c37e3a', 'f5944a f58442 f5944a', 'f56432 f56432 f56432'],
-    },
+    { 0: ['c37e3a c37e3a c37e3a', 'f5944a f58442 f5944a', 'f56432 f56432 f56432'] },
   ],
   [
     'every tenth frame at no speed',
-    newAnimation('Fractal', { randomDistortion: false, speed: 0 }),
+    newAnimation('Falling Object', { magnitude: 100, lineLength: 2, speed: 0 }),
     [1, 1],
-    { [10 * DARK]: ['.'], [10 * DARK + 8]: ['.'], [10 * DARK + 9]: ['B'] },
+    { 0: ['000080'], 8: ['000080'], 9: ['B'], 18: ['B'], 19: ['000080'] },
   ],
   [
     'a grid',
@@ -183,7 +170,7 @@ test.each<[what: string, Animation, size: [width: number, height: number], Frame
     newAnimation('Knight Rider', { lineLength: 2, lineCount: 1 }),
     [3, 3],
     {
-      0: ['. . .', 'R . .', '. . .'],
+      0: ['. . .', 'R 7f0000 .', '. . .'],
       1: ['. . .', '7f0000 R .', '. . .'],
       2: ['. . .', '. 7f0000 R', '. . .'],
       3: ['. . .', '. R 7f0000', '. . .'],
@@ -263,10 +250,10 @@ test.each<[what: string, Animation, size: [width: number, height: number], Frame
     { 0: ['00ffcb'], 10: ['00a5ff'], 100: ['1aff00'] },
   ],
   [
-    'chance with nothing left to it, every other frame',
-    newAnimation('Random Pixel', { color: 0xff010203, randomRed: false, speed: 0.85 }),
+    'chance with nothing left to it',
+    newAnimation('Random Pixel', { color: 0xff010203, randomRed: false }),
     [2, 1],
-    { [2 * DARK]: ['. .'], [2 * DARK + 1]: ['010203 010203'], 0: ['010203 010203'] },
+    { 0: ['010203 010203'] },
   ],
   [
     'a wave to the left',
@@ -447,15 +434,15 @@ test.each<[what: string, Animation, size: [width: number, height: number], Frame
 
 test('bars follow the sound, halfway with each frame', () => {
   const bars = newAnimation('Spectrum Histogram');
-  const sounds = [
-    [96, 48, 0, 24],
-    [0, 0, 0, 0],
-  ];
-  const spectrum = () => sounds.shift();
-  expect(framesOf(bars, { width: 4, height: 4 }, [DARK, DARK + 1], { spectrum })).toEqual([
-    ['G . . .', 'G . . .', 'G G . .', 'G G . G'],
-    ['. . . .', '. . . .', 'G . . .', 'G G . G'],
-  ]);
+  let heard = [96, 48, 0, 24];
+  const size = { width: 4, height: 4 };
+  const renderer = rendererOf({ layers: [newLayer(bars)] }, size, { spectrum: () => heard });
+  const pixels = new Uint8Array(4 * 4 * 3);
+  renderer.draw(0, pixels);
+  expect(rowsOf(pixels, 4)).toEqual(['G . . .', 'G . . .', 'G G . .', 'G G . G']);
+  heard = [0, 0, 0, 0];
+  renderer.draw(1, pixels);
+  expect(rowsOf(pixels, 4)).toEqual(['. . . .', '. . . .', 'G . . .', 'G G . G']);
   const centered = newAnimation('Centered Spectrum Histogram');
   expect(framesOf(centered, { width: 3, height: 4 }, [0], { spectrum: () => [90, 45, 0] })).toEqual(
     [['G . .', 'G G .', 'G G G', 'G G .']],

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import type { FilterMode } from '../../device/enumerations';
 import { type Animation, kinds, newAnimation } from '../animations/animations';
 import { newBoard } from '../animations/graffiti';
+import { changeSettings } from '../documents/changeSettings';
 import type { LayerBlendMode } from '../documents/EffectDocument';
 import { effectsOfCategory, newDocument, newLayer } from '../documents/EffectDocument';
 import { documentEngine } from './documentEngine';
@@ -50,7 +51,7 @@ test('an animation that grows out of its last frame never sees the filter', () =
   const renderer = rendererOf({ layers }, { width: 1, height: 1 });
   const pixels = new Uint8Array(3);
   // Lit in the frame before.
-  renderer.draw(22, pixels);
+  renderer.draw(14, pixels);
   expect(rowsOf(pixels, 1)).toEqual(['0affff']);
 });
 
@@ -84,17 +85,20 @@ test.each(animations.map((animation) => [animation.name, animation] as const))(
   },
 );
 
-test.each(animations)(
-  '$name: the page and its panel soon show the same, whenever each has begun',
+const SPEEDS = [0.01, 0.5, 1];
+
+const downpour = newAnimation('Falling Object', { magnitude: 100 });
+
+test.each([...animations, downpour])(
+  '$name: the page and its panel show the same at each speed, whenever each has begun',
   (animation) => {
-    for (const speed of [0.1, 0.5, 1]) {
-      const parameters = { ...animation.parameters, speed };
-      const document = newDocument('basic', { ...animation, parameters } as Animation);
-      const shown = [9, 5].map((secondsAgo) => {
+    for (const speed of SPEEDS) {
+      const document = newDocument('basic', changeSettings(animation as Animation, { speed }));
+      const shown = [9, 0].map((secondsAgo) => {
         const draw = documentEngine({});
         const pixels = new Uint8Array(9 * 7 * 3);
         for (let frame = -25 * secondsAgo; frame <= 0; frame += 1) {
-          draw(document, { width: 9, height: 7 }, 1_800_000_100 + frame / 25, pixels);
+          draw(document, { width: 9, height: 7 }, 1_800_000_110 + frame / 25, pixels);
         }
         return pixels;
       });
@@ -103,26 +107,44 @@ test.each(animations)(
   },
 );
 
-const repeating = ['Fade', 'Plasma', 'Wave', 'Ripple', 'Fireworks', 'Wipe', '3D Object'] as const;
+const repeating = [
+  'Fade',
+  'Knight Rider',
+  '3D Object',
+  'Plasma',
+  'Wave',
+  'Ripple',
+  'Fireworks',
+  'Wipe',
+  'Pac-Man',
+] as const;
 
-test.each(repeating)('a recording of %s is repeated without a jump', (name) => {
-  const size = { width: 9, height: 7 };
-  for (const speed of [0.1, 0.5, 1]) {
-    const document = { layers: [newLayer(newAnimation(name, { speed }))] };
-    const { draw } = rendererOf(document, size);
-    const frames = Array.from({ length: frameCountOf(document, size) }, (_, frame) => {
-      const pixels = new Uint8Array(9 * 7 * 3);
-      draw(frame, pixels);
-      return pixels;
-    });
-    const changes = frames.map((pixels, frame) => {
-      const before = frames.at(frame - 1) as Uint8Array;
-      return pixels.reduce((sum, level, at) => sum + Math.abs(level - (before[at] as number)), 0);
-    });
-    const [jump = 0, ...usual] = changes;
-    expect(jump).toBeLessThanOrEqual(Math.max(...usual));
-  }
-});
+test.each(repeating)(
+  'a recording of %s is repeated without a jump, and as fast as the page at each speed',
+  (name) => {
+    const size = { width: 9, height: 7 };
+    for (const speed of SPEEDS) {
+      const document = { layers: [newLayer(newAnimation(name, { speed }))] };
+      const { draw } = rendererOf(document, size);
+      const count = frameCountOf(document, size);
+      const frames = Array.from({ length: Math.max(count, 50) + 1 }, (_, frame) => {
+        const pixels = new Uint8Array(9 * 7 * 3);
+        draw(frame, pixels);
+        return pixels;
+      });
+      const difference = (one: number, other: number) => {
+        const from = frames[one] as Uint8Array;
+        return (frames[other] as Uint8Array).reduce(
+          (sum, level, at) => sum + Math.abs(level - (from[at] as number)),
+          0,
+        );
+      };
+      const step = Math.max(...frames.slice(1).map((_, frame) => difference(frame, frame + 1)));
+      const last = frames.length - 1;
+      expect(difference(last, last % count)).toBeLessThanOrEqual(step);
+    }
+  },
+);
 
 test.each([0.1, 0.5, 1])(
   'at speed %d, a recording of rain begins with rain on all of the panel',

@@ -4,7 +4,7 @@ import type { RecordedScene } from '../../device/operations/DeviceOperations';
 import { recordingKeyMasks } from '../../device/protocol';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { sendRecordedScene } from '../../device/session/recordedScenes';
-import { FRAMES_PER_SECOND } from '../animations/Kind';
+import { FRAMES_PER_SECOND, framesOfRounds } from '../animations/Kind';
 import { ledCountOf, portCellMap } from '../layouts/cells';
 import type { LayoutDiagram } from '../layouts/LayoutDiagram';
 import type { FrameRenderer } from './FrameRenderer';
@@ -43,7 +43,7 @@ export interface Recording {
 
 /** How many frames a recording needs to last as long as so many on the page. */
 export const recordedFrames = (shown: number): number =>
-  Math.ceil((shown * RECORDED_RATE) / FRAMES_PER_SECOND);
+  framesOfRounds((shown * RECORDED_RATE) / FRAMES_PER_SECOND);
 
 /** How much room it takes in the light. */
 export const recordingKb = (diagram: LayoutDiagram, frameCount: number): number =>

@@ -1,6 +1,6 @@
 import { randomColor } from '../chance';
 import { rgb } from '../colors';
-import { chained, kind, type Pixels, type Stage } from '../Kind';
+import { chained, kind, type Pixels, type Stage, sinceStep } from '../Kind';
 import { bool, clamped, color, fields, or, real, type ValueOf } from '../stored';
 
 const stored = fields({
@@ -10,9 +10,6 @@ const stored = fields({
   speed: or(0.5, real),
 });
 type FadingPixelParams = ValueOf<typeof stored>;
-
-/** Those that fade slowly are out of step for long. */
-const MEMORY = 1000;
 
 const begin = (parameters: FadingPixelParams, { chance }: Stage) => {
   const { magnitude, color, useRandomColor, speed } = parameters;
@@ -41,5 +38,6 @@ export const fadingPixel = kind({
     useRandomColor: false,
     speed: 0.5,
   },
-  begin: chained(begin, undefined, (step) => step - MEMORY),
+  // By then, there are as many as there will ever be, also if they fade slowly.
+  begin: chained(begin, undefined, sinceStep(500)),
 });

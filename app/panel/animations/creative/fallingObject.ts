@@ -1,7 +1,7 @@
 import { enumeration } from '../../../base/enumeration';
 import { randomColor } from '../chance';
 import { rgb } from '../colors';
-import { chained, framesPerStep, kind, type Pixels } from '../Kind';
+import { chained, framesPerStep, kind, type Pixels, type Stage, sinceStep } from '../Kind';
 import { bool, clamped, codeOf, color, fields, or, real, type ValueOf } from '../stored';
 
 const FallDirection = enumeration('FallDirection', { top: 0, bottom: 1, left: 2, right: 3 });
@@ -19,7 +19,13 @@ type FallingObjectParams = ValueOf<typeof stored>;
 
 const NONE = -1;
 
-const begin = chained<FallingObjectParams>((parameters, { width, height, chance }) => {
+/**
+ * In steps. Then all lanes are free: where objects follow each other closely, those of two pictures would stay apart for
+ * ever.
+ */
+const ROUND = 500;
+
+const begin = (parameters: FallingObjectParams, { width, height, chance }: Stage) => {
   const { magnitude, direction, useRandomColor, randomColorInterval } = parameters;
   const length = Math.max(1, parameters.lineLength);
   const isUpright = direction === 'top' || direction === 'bottom';
@@ -42,8 +48,9 @@ const begin = chained<FallingObjectParams>((parameters, { width, height, chance 
   const fading = (channel: number, step: number) =>
     Math.max(0, channel - step * Math.trunc(channel / length));
 
-  return (pixels, number) => {
+  return (pixels: Pixels, number: number) => {
     if (useRandomColor && number % (randomColorInterval + 1) === 0) color = randomColor(chance);
+    if (number % ROUND === 0) lanes.fill(NONE);
     shift(pixels);
     for (let lane = 0; lane < lanes.length; lane += 1) {
       const isNext = chance(100) < magnitude;
@@ -60,7 +67,7 @@ const begin = chained<FallingObjectParams>((parameters, { width, height, chance 
       lanes[lane] = step === NONE || step === length ? NONE : step + 1;
     }
   };
-}, framesPerStep);
+};
 
 export const fallingObject = kind({
   stored,
@@ -73,5 +80,5 @@ export const fallingObject = kind({
     randomColorInterval: 50,
     speed: 1,
   },
-  begin,
+  begin: chained(begin, framesPerStep, sinceStep(ROUND)),
 });

@@ -1,5 +1,5 @@
 import { rgb } from '../colors';
-import { chained, kind, type Pixels } from '../Kind';
+import { chained, kind, type Pixels, type Stage, sinceStep } from '../Kind';
 import { fields, number, or, real, type ValueOf } from '../stored';
 
 const stored = fields({
@@ -20,7 +20,7 @@ const palette = Uint32Array.from({ length: 100 }, (_, at) => {
 const COLDEST = palette.length - 1;
 
 /** Each column of embers warms and cools by itself; above them, it gets colder with every row. */
-const begin = chained<FireParams>((parameters, { width, height, chance }) => {
+const begin = (parameters: FireParams, { width, height, chance }: Stage) => {
   const { stepWidth, fraction, changeSpeed, intensity } = parameters;
   const embers = new Int32Array(width);
   const drift = Int32Array.from(embers, () => changeSpeed - chance(2 * changeSpeed));
@@ -64,7 +64,7 @@ const begin = chained<FireParams>((parameters, { width, height, chance }) => {
     }
   };
 
-  return (pixels, step) => {
+  return (pixels: Pixels, step: number) => {
     for (let column = 0; column < width; column += 1) glow(column, step);
     chance.turnTo(step, width);
     for (let column = 0; column < width; column += 1) {
@@ -77,7 +77,7 @@ const begin = chained<FireParams>((parameters, { width, height, chance }) => {
     if (last > 0) climb(pixels, last);
     for (let column = 1; column < last; column += 1) climb(pixels, column);
   };
-});
+};
 
 export const fire = kind({
   stored,
@@ -88,5 +88,6 @@ export const fire = kind({
     intensity: 99,
     speed: 1,
   },
-  begin,
+  // Some embers remember long what has been.
+  begin: chained(begin, undefined, sinceStep(250)),
 });

@@ -1,6 +1,6 @@
 import { enumeration } from '../../../base/enumeration';
 import { dimmed } from '../colors';
-import { type Begin, kind, type Pixels } from '../Kind';
+import { type Begin, framesOfRounds, kind, type Pixels } from '../Kind';
 import { coverage, lineDistance } from '../shapes';
 import { codeOf, color, fields, number, or, real, type ValueOf } from '../stored';
 
@@ -131,7 +131,7 @@ const begin: Begin<Object3DParams> = (parameters, { width, height }) => {
 };
 
 const cycle = ({ speed }: Object3DParams): number =>
-  Math.ceil(360 / Math.max(1, degreesPerFrame(speed)));
+  framesOfRounds(360 / Math.max(1, degreesPerFrame(speed)));
 
 export const object3D = kind({
   stored,

@@ -5,7 +5,7 @@ import { fittedFrames } from '../fitted';
 import {
   type Begin,
   FRAMES_PER_SECOND,
-  framesOfPictures,
+  framesOfRounds,
   kind,
   type Pixels,
   picturesBefore,
@@ -178,7 +178,7 @@ const slideShowCycle =
   (slides: Slides, size: LedSize): number => {
     const count = slides.frames.length;
     if (count === 0) return 1;
-    if (isFlipped(slides, canFlip)) return framesOfPictures(count, flipsPerFrame(slides));
+    if (isFlipped(slides, canFlip)) return framesOfRounds(count / flipsPerFrame(slides));
     const progress = firstProgress(slides);
     const span = spanOf(slides, size);
     let frames = 0;
