@@ -63,10 +63,7 @@ export const lightModule: AppModule = {
               .catch(() => undefined),
           keptLighting: services.get(KeptLightingService),
           onMissed: tellOfMissedChange,
-          ...(otherPhones && {
-            onChanged: tellOtherPhones(otherPhones),
-            isBusyElsewhere: ({ code }) => otherPhones.busy.has(code),
-          }),
+          ...(otherPhones && { onChanged: tellOtherPhones(otherPhones) }),
         }),
     );
     followOthers(services);

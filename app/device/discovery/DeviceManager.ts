@@ -9,6 +9,7 @@ import {
 } from 'mobx';
 import { logInfo } from '../../base/log';
 import type { CloudDevice } from '../../cloud/homeRecords';
+import { PlatformService } from '../../shell/platform';
 import { serviceKey } from '../../shell/services';
 import { DeviceRepositoryService } from '../../store/DeviceRepository';
 import type { DeviceRecord } from '../../store/StoredLists';
@@ -59,6 +60,7 @@ export class DeviceManager {
 
   readonly #storedDevices: StoredDevices;
   readonly #models: DeviceModels;
+  readonly #busyElsewhere: ReadonlySet<string> | undefined;
   readonly #known = new Map<string, Device>();
   readonly #sightings: Record<ScanKind, ReadonlyMap<string, Sighting>> = {
     ble: new Map(),
@@ -68,9 +70,15 @@ export class DeviceManager {
   readonly #waysIntoMesh = new Set<Device>();
   readonly #endings: readonly (() => void)[];
 
-  constructor(scanner: DeviceScanner, storedDevices: StoredDevices, models: DeviceModels) {
+  constructor(
+    scanner: DeviceScanner,
+    storedDevices: StoredDevices,
+    models: DeviceModels,
+    busyElsewhere?: ReadonlySet<string>,
+  ) {
     this.#storedDevices = storedDevices;
     this.#models = models;
+    this.#busyElsewhere = busyElsewhere;
     makeAutoObservable(this, {
       seen: observableRef,
       meshFilter: observableRef,
@@ -291,6 +299,7 @@ export class DeviceManager {
     const known = this.#known.get(code);
     if (known) return known;
     const device = createDevice({ code, name, model: this.#models.modelOf(model) });
+    if (this.#busyElsewhere) device.busyElsewhere = this.#busyElsewhere;
     this.#known.set(code, device);
     return device;
   }
@@ -315,5 +324,6 @@ export const DeviceManagerService = serviceKey(
       services.get(DeviceScannerService),
       services.get(DeviceRepositoryService),
       services.get(ModelCatalogueService),
+      services.get(PlatformService).otherPhones?.busy,
     ),
 );

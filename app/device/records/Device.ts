@@ -11,6 +11,8 @@ import { type DeviceConfigData, isAnyLit } from './DeviceConfigData';
 /** Connected is who has an `open` link or is `ready`, having told its configuration as well. */
 export type LinkState = 'disconnected' | 'connecting' | 'open' | 'ready';
 
+const nobody: ReadonlySet<string> = new Set();
+
 export interface DeviceIdentity {
   code: string;
   name: string;
@@ -81,6 +83,8 @@ export class Device {
 
   /** The device is busy with work that nothing may disturb. */
   isReserved = false;
+  /** Codes of all devices that get new firmware from other phones over the network. Observable. */
+  busyElsewhere = nobody;
   /** The user was asked to take the device's power away for a moment, and needn't hear that it has gone. */
   isToRestart = false;
 
@@ -106,6 +110,7 @@ export class Device {
       heardAt: false,
       model: observableRef,
       heldBy: observableRef,
+      busyElsewhere: false,
     });
   }
 
@@ -153,6 +158,16 @@ export class Device {
     const isLeftThere = this.status?.bootMode === true && this.heldBy !== 'firmware';
     const isInLoader = this.linkedLoader !== undefined || isLeftThere;
     return this.link !== 'ready' && isInLoader;
+  }
+
+  /** Whatever the device hears now would become a part of the firmware that another phone gives it. */
+  get isBusyElsewhere(): boolean {
+    return this.busyElsewhere.has(this.code);
+  }
+
+  /** Somebody is giving it new firmware. */
+  get isUpdating(): boolean {
+    return this.isReserved || this.heldBy === 'firmware' || this.isBusyElsewhere;
   }
 
   /** Whether the device can be used now, as far as is known. One that is silent can be tried all the same. */

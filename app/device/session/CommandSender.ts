@@ -41,23 +41,17 @@ export class CommandSender {
   pace: Pace | undefined;
   readonly #device: Device;
   readonly #session: DeviceSession;
-  readonly #isBusyElsewhere: (device: Device) => boolean;
   readonly #relayCodecs = new Map<string, GroupRelayCodec>();
 
-  constructor(
-    device: Device,
-    session: DeviceSession,
-    isBusyElsewhere: (device: Device) => boolean,
-  ) {
+  constructor(device: Device, session: DeviceSession) {
     this.#device = device;
     this.#session = session;
-    this.#isBusyElsewhere = isBusyElsewhere;
   }
 
   /** Throws while somebody has the device alone. */
   checkFree(): void {
-    const device = this.#device;
-    if (device.isReserved || this.#isBusyElsewhere(device)) throw new DeviceReservedException();
+    const { isReserved, isBusyElsewhere } = this.#device;
+    if (isReserved || isBusyElsewhere) throw new DeviceReservedException();
   }
 
   async send(

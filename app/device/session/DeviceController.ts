@@ -53,8 +53,6 @@ export interface DeviceEvents {
   onChanged?: (device: Device, asked: readonly string[]) => void;
   /** The device's record is about to take over its first report. */
   onFirstRead?: (device: Device) => Promise<void>;
-  /** Another phone gives the device new firmware: whatever else it hears meanwhile would become a part of that. */
-  isBusyElsewhere?: (device: Device) => boolean;
   /** The device's record has taken over a report. */
   onRead?: () => void;
 }
@@ -108,7 +106,6 @@ export class DeviceController implements CommandRoad {
     {
       onMissed = () => undefined,
       onChanged = () => undefined,
-      isBusyElsewhere = () => false,
       onFirstRead = async () => undefined,
       onRead = () => undefined,
     }: DeviceEvents = {},
@@ -130,7 +127,7 @@ export class DeviceController implements CommandRoad {
       onMoved: () => this.changes.readSoon(),
       onLost: ({ transport }) => void this.#bringAfterLoss(transport.kind),
     });
-    this.#sender = new CommandSender(device, this.#session, isBusyElsewhere);
+    this.#sender = new CommandSender(device, this.#session);
   }
 
   /** A newer catalogue may know the model better than the one at start. */

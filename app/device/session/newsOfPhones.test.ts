@@ -69,9 +69,8 @@ test('a light that gets its firmware from another phone is let go, and hears not
   const others = otherPhones();
   const { find } = home();
   const strip = tarnelStrip();
-  const controller = await find(strip, {
-    events: { isBusyElsewhere: ({ code }) => others.busy.has(code) },
-  });
+  const controller = await find(strip);
+  controller.device.busyElsewhere = others.busy;
   followOtherPhones(others, () => controller);
   await controller.connect({ isUnlocked: true });
   runInAction(() => others.busy.add(strip.code));

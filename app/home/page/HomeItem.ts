@@ -11,14 +11,7 @@ import { type DeviceTarget, listenersOf } from '../../device/session/DeviceTarge
 import { shownTarget } from '../../light/connect/shownTarget';
 import { lightOf } from '../../light/lightOf';
 import { searchesFor } from '../../light/search/scanHelp';
-import { PlatformService } from '../../shell/platform';
-import { services } from '../../shell/services';
 import type { HomeSearch } from './HomeSearch';
-
-function isUpdated({ code, heldBy, isReserved }: Device): boolean {
-  const { otherPhones } = services.get(PlatformService);
-  return isReserved || heldBy === 'firmware' || otherPhones?.busy.has(code) === true;
-}
 
 /** What stands on one card of the home page: a light, or several that are driven as one. */
 export class HomeItem {
@@ -88,7 +81,7 @@ export class HomeItem {
 
   /** Somebody is giving it new firmware. */
   get isUpdating(): boolean {
-    return this.devices.some(isUpdated);
+    return this.devices.some((device) => device.isUpdating);
   }
 
   /** An update was broken off, and the light can't shine before it has the rest. */
@@ -98,8 +91,8 @@ export class HomeItem {
 
   /** While one of a group is updated, the others can be switched. */
   get canBeSwitched(): boolean {
-    const isFree = (device: Device) =>
-      device.isOnline && !isUpdated(device) && !device.needsFirmware;
+    const isFree = ({ isOnline, isUpdating, needsFirmware }: Device) =>
+      isOnline && !isUpdating && !needsFirmware;
     return this.hasPower && this.#listeners.some(isFree);
   }
 

@@ -8,7 +8,6 @@ import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { familyOf } from '../../device/families/familyOf';
 import { controllersOf, type DeviceTarget } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/lightMessages';
-import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { type Help, scanHelp, whatBlocks } from '../search/scanHelp';
 import { shownTarget } from './shownTarget';
@@ -31,13 +30,12 @@ export function helpFor(cause: unknown, target: DeviceTarget): Required<Help> {
     return { title, hint: messages.powerOffRebootAndRetry, next: again };
   }
   const devices = controllersOf(target).map(({ device }) => device);
-  const held = devices.find(({ heldBy, reachable }) => heldBy && !reachable.has('lan'));
-  const { otherPhones } = services.get(PlatformService);
-  if (held?.heldBy === 'firmware' || devices.some(({ code }) => otherPhones?.busy.has(code))) {
+  if (devices.some(({ isUpdating }) => isUpdating)) {
     const title = messages.deviceIsUpdating(name);
     return { title, hint: messages.deviceIsUpdatingHint, next: again };
   }
-  if (held?.heldBy) {
+  const held = devices.find(({ heldBy, reachable }) => heldBy && !reachable.has('lan'));
+  if (typeof held?.heldBy === 'object') {
     const hint = messages.deviceInUseHint(held.heldBy.phone);
     return { title: messages.deviceInUse(name), hint, next: again };
   }

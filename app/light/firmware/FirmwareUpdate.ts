@@ -323,7 +323,7 @@ export class FirmwareUpdate {
    */
   async #writeOverNetwork(image: FirmwareImage, isNew: () => boolean): Promise<void> {
     const { controller } = this;
-    const { scanner, otherPhones } = this.#parts;
+    const { scanner } = this.#parts;
     for (let left = NETWORK_ATTEMPTS; ; left -= 1) {
       try {
         await controller.connect({ kind: 'lan', isUnlocked: true });
@@ -333,7 +333,7 @@ export class FirmwareUpdate {
       } catch (error) {
         logDebug(TAG, `not written over the network: ${error}`);
         // Another phone may have begun a moment before. Then it gives the light all that is needed.
-        await when(() => !otherPhones?.busy.has(controller.device.code));
+        await when(() => !controller.device.isBusyElsewhere);
         if (left === 1) throw error;
         this.#set({ isAway: true });
         if (await this.#isUpdated({ isNew, isPatient: false })) return;

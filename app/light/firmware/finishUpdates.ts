@@ -32,7 +32,7 @@ export async function finishUpdates(): Promise<never> {
   const touches = followTouches();
   // Whatever becomes of the next attempt has yet to be told.
   reaction(
-    () => manager.stored().filter(({ isReserved, heldBy }) => isReserved || heldBy === 'firmware'),
+    () => manager.stored().filter(({ isUpdating }) => isUpdating),
     (updating) => {
       for (const each of asked.filter(({ device }) => updating.includes(device))) {
         asked.remove(each);
