@@ -7,7 +7,6 @@ export interface ColorWheelWithHexProps {
   size?: number;
   value: Argb;
   onChange: (color: Argb) => void;
-  onChangeEnd?: () => void;
   reportOnRelease?: boolean;
 }
 
@@ -16,18 +15,11 @@ export function ColorWheelWithHex({
   size = 240,
   value,
   onChange,
-  onChangeEnd,
   reportOnRelease = false,
 }: ColorWheelWithHexProps) {
   return (
     <div className={styles.picker}>
-      <ColorWheel
-        size={size}
-        color={value}
-        onColor={onChange}
-        onChangeEnd={() => onChangeEnd?.()}
-        reportOnRelease={reportOnRelease}
-      />
+      <ColorWheel size={size} color={value} onColor={onChange} reportOnRelease={reportOnRelease} />
       <div className={styles.code}>
         <ColorDigits color={value} onChange={onChange} />
       </div>

@@ -11,7 +11,6 @@ export interface NetworkPictureProps {
   /** Stands in while the picture loads, and for good when it can't be shown. */
   fallback?: ReactNode;
   fit?: 'cover' | 'contain';
-  className?: string | undefined;
 }
 
 /** Addresses come from outside: nothing but the web's own may be opened. */
@@ -25,7 +24,6 @@ export function NetworkPicture({
   label,
   fallback,
   fit = 'cover',
-  className,
 }: NetworkPictureProps) {
   const [ended, setEnded] = useState<{ address: string; isShown: boolean }>();
   const canLoad = isWebAddress(address);
@@ -34,7 +32,7 @@ export function NetworkPicture({
 
   return (
     <span
-      className={className ? `${styles.picture} ${className}` : styles.picture}
+      className={styles.picture}
       style={{ '--fit': fit } as CSSProperties}
       data-loading={isEnded ? undefined : true}
     >

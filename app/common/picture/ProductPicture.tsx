@@ -11,8 +11,6 @@ export interface ProductPictureProps {
   colors?: readonly Argb[];
   /** What nobody knows is drawn neither shining nor dark. */
   isOn?: boolean | 'unknown';
-  /** Only where no text beside the picture says the same. */
-  label?: string;
   className?: string | undefined;
 }
 
@@ -23,7 +21,6 @@ export function ProductPicture({
   drawing,
   colors = noColors,
   isOn = true,
-  label,
   className,
 }: ProductPictureProps) {
   const Drawing = productDrawings[drawing];
@@ -34,9 +31,8 @@ export function ProductPicture({
       className={className ? `${styles.drawing} ${className}` : styles.drawing}
       style={{ '--blur': `url(#${blur})` } as CSSProperties}
       data-off={isOn === true ? undefined : true}
-      role={label === undefined ? 'presentation' : 'img'}
-      aria-hidden={label === undefined}
-      aria-label={label}
+      role="presentation"
+      aria-hidden
     >
       <Blur id={blur} radius={7} />
       <Drawing glow={glowOf(colors, isOn !== false)} />

@@ -1,11 +1,9 @@
-import type { CSSProperties, ReactNode } from 'react';
-import { type Argb, cssColor } from '../../base/color';
+import type { ReactNode } from 'react';
 import styles from './Radar.module.css';
 
 export interface RadarProps {
   /** In pixels. */
   size?: number;
-  color?: Argb;
   /** The search is over: the picture stands still. */
   isOver?: boolean;
   /** What is looked for, or what looks: an icon or a product. */
@@ -13,10 +11,9 @@ export interface RadarProps {
 }
 
 /** Rings that spread while the app looks for something. */
-export function Radar({ size = 220, color = 0xff299afe, isOver = false, children }: RadarProps) {
-  const look = { width: size, height: size, '--color': cssColor(color) } as CSSProperties;
+export function Radar({ size = 220, isOver = false, children }: RadarProps) {
   return (
-    <div className={styles.radar} style={look}>
+    <div className={styles.radar} style={{ width: size, height: size }}>
       {!isOver && (
         <>
           <span className={styles.ring} />

@@ -1,18 +1,9 @@
 import styles from './SoundBars.module.css';
 
-export interface SoundBarsProps {
-  isPlaying: boolean;
-  className?: string | undefined;
-}
-
 /** Bars that dance while music or a microphone drives the light. */
-export function SoundBars({ isPlaying, className }: SoundBarsProps) {
+export function SoundBars({ isPlaying }: { isPlaying: boolean }) {
   return (
-    <span
-      aria-hidden
-      className={className ? `${styles.bars} ${className}` : styles.bars}
-      data-playing={isPlaying || undefined}
-    >
+    <span aria-hidden className={styles.bars} data-playing={isPlaying || undefined}>
       <span />
       <span />
       <span />

@@ -29,7 +29,6 @@ export const gallery: GalleryEntry = {
         </Radar>
         <SoundBars isPlaying />
         <ResultMark />
-        <ResultMark hasFailed />
       </div>
     ),
     LightOffOverlay: () => {

@@ -5,20 +5,17 @@ import { showValueSheet } from './ValueSheet';
 export interface ChoiceSheetOptions<Value>
   extends Pick<OptionSelectorProps<Value>, 'options' | 'renderOption'> {
   title: string;
-  subtitle?: string;
   value: Value;
 }
 
 /** Asks for one of a few values, which all stand there. */
 export const showChoiceSheet = <Value,>({
   title,
-  subtitle,
   value,
   ...choice
 }: ChoiceSheetOptions<Value>): Asked<Value> =>
   showValueSheet<Value>({
     title,
-    subtitle,
     initialValue: value,
     content: (chosen, choose) => (
       <OptionSelector {...choice} label={title} layout="list" value={chosen} onChange={choose} />

@@ -6,21 +6,18 @@ export interface PickerSheetOptions<Value>
   extends Omit<WheelPickerProps<Value>, 'label' | 'onChange'> {
   title: string;
   subtitle?: string;
-  confirmText?: string;
 }
 
 /** Asks for one value out of many, on a wheel. */
 export function showPickerSheet<Value>({
   title,
   subtitle,
-  confirmText,
   value,
   ...wheel
 }: PickerSheetOptions<Value>): Asked<Value> {
   return showValueSheet<Value>({
     title,
     subtitle,
-    confirmText,
     initialValue: value,
     content: (chosen, choose) => (
       <WheelPicker {...wheel} label={title} value={chosen} onChange={choose} />

@@ -5,14 +5,10 @@ import type { LiveValueOptions } from '../drag/useLiveValue';
 import { usePlace } from '../drag/usePlace';
 import { GradientSlider } from './GradientSlider';
 
-export interface HueSliderProps extends LiveValueOptions<Argb> {
-  isDisabled?: boolean;
-}
-
 const rule = { placeOf: huePosition, valueAt: hueSliderColorAt };
 
 /** Picks one of the full colors, or black at the right end. */
-export function HueSlider({ isDisabled, ...options }: HueSliderProps) {
+export function HueSlider(options: LiveValueOptions<Argb>) {
   const place = usePlace({ ...options, value: hueSliderColor(options.value) }, rule);
   return (
     <GradientSlider
@@ -22,7 +18,6 @@ export function HueSlider({ isDisabled, ...options }: HueSliderProps) {
       endColor={BLACK}
       thumbColorAt={hueSliderColorAt}
       formatValue={degrees}
-      isDisabled={isDisabled}
     />
   );
 }

@@ -8,11 +8,10 @@ import { percentText } from './percentText';
 export interface SaturationSliderProps extends LiveValueOptions<number> {
   /** What white is mixed with; black can't be mixed and disables the slider. */
   color: Argb;
-  isDisabled?: boolean;
 }
 
 /** Mixes white (0) with a full color (1). */
-export function SaturationSlider({ color, isDisabled, ...options }: SaturationSliderProps) {
+export function SaturationSlider({ color, ...options }: SaturationSliderProps) {
   const thumbColorAt = useCallback((share: number) => whiteBlend(color, share), [color]);
   return (
     <GradientSlider
@@ -21,7 +20,7 @@ export function SaturationSlider({ color, isDisabled, ...options }: SaturationSl
       colors={[WHITE, color]}
       thumbColorAt={thumbColorAt}
       formatValue={percentText}
-      isDisabled={isDisabled || color === BLACK}
+      isDisabled={color === BLACK}
     />
   );
 }

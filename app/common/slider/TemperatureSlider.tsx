@@ -5,7 +5,6 @@ import { percentText } from './percentText';
 
 export interface TemperatureSliderProps extends LiveValueOptions<number> {
   label: string;
-  isDisabled?: boolean;
 }
 
 const whites = [WARM_WHITE, NEUTRAL_WHITE, COOL_WHITE];

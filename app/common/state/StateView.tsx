@@ -21,20 +21,13 @@ export function EmptyState(props: EmptyStateProps) {
   return <StateView {...props} />;
 }
 
-export interface FailedStateProps {
-  title?: ReactNode;
-  hint?: ReactNode;
-  onRetry: () => void;
-}
-
 /** In the place of what could not be loaded. */
-export function FailedState({ title, hint, onRetry }: FailedStateProps) {
+export function FailedState({ onRetry }: { onRetry: () => void }) {
   return (
     <StateView
       role="alert"
       picture={<IconPatch icon={ErrorIcon} tone="danger" />}
-      title={title ?? messages.couldNotLoad}
-      hint={hint}
+      title={messages.couldNotLoad}
       action={<Button onPress={onRetry}>{messages.retry}</Button>}
     />
   );

@@ -18,8 +18,6 @@ export const gallery: GalleryEntry = {
     ),
     Loading: () => <LoadingState count={3} />,
     'Loading cards': () => <LoadingState count={4} height={120} isGrid />,
-    Failed: () => (
-      <FailedState hint="Check the connection of this phone." onRetry={() => undefined} />
-    ),
+    Failed: () => <FailedState onRetry={() => undefined} />,
   },
 };

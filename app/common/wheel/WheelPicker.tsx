@@ -11,7 +11,6 @@ export interface WheelPickerProps<Value> {
   /** How a value is written and said. */
   textOf?: (value: Value) => string;
   renderValue?: (value: Value, isSelected: boolean) => ReactNode;
-  isLooping?: boolean;
   rowHeight?: number;
 }
 
@@ -23,7 +22,6 @@ export function WheelPicker<Value>({
   onChange,
   textOf = String,
   renderValue,
-  isLooping = false,
   rowHeight = 48,
 }: WheelPickerProps<Value>) {
   const valueAt = (index: number) => values[index] as Value;
@@ -37,7 +35,6 @@ export function WheelPicker<Value>({
         onIndex={(index) => onChange(valueAt(index))}
         textAt={(index) => textOf(valueAt(index))}
         renderAt={renderValue && ((index, isSelected) => renderValue(valueAt(index), isSelected))}
-        isLooping={isLooping}
         rowHeight={rowHeight}
       />
     </WheelFrame>

@@ -11,7 +11,7 @@ import { services } from '../../shell/services';
 import styles from './ModelPicture.module.css';
 import { ModelPictures } from './ModelPictures';
 
-export interface ModelPictureProps extends Omit<ProductPictureProps, 'drawing' | 'label'> {
+export interface ModelPictureProps extends Omit<ProductPictureProps, 'drawing'> {
   model: DeviceModel;
 }
 
