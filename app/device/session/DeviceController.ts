@@ -287,8 +287,8 @@ export class DeviceController implements CommandRoad {
   }
 
   /**
-   * Goes over from the radio to the local network. The radio often hears a device first, but keeps it from other
-   * phones.
+   * Goes over to the local network. The radio often hears a device first, but keeps it from other phones, and the
+   * cloud is slow.
    */
   async goToNetwork(): Promise<void> {
     if (!this.device.isReserved) await this.#session.changeTo('lan');

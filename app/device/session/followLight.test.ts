@@ -151,6 +151,28 @@ it('a light that the radio has had first goes over to the network, once nobody n
   await following;
 });
 
+it('who comes home with the page of a light open has the light without the cloud there', async () => {
+  const { find, see } = home();
+  const strip = tarnelStrip();
+  const controller = await find(strip, { over: ['lan', 'remote'] });
+  const { device, operations } = controller;
+  runInAction(() => device.reachable.delete('lan'));
+  await soon(controller.connect());
+  const ending = new AbortController();
+  const following = followLight(controller, ending.signal);
+  await vi.advanceTimersByTimeAsync(2 * PERIOD_MS);
+  expect(strip.receivedOf('getCompositionData').length, 'The cloud isn’t asked all the time').toBe(
+    1,
+  );
+
+  see(device, strip);
+  await vi.advanceTimersByTimeAsync(500);
+  await soon(operations.turnOnOff(false));
+  expect(strip.received.at(-1)).toMatchObject({ command: 'turnOnOff', over: 'lan' });
+  ending.abort();
+  await following;
+});
+
 it('leaves a light alone that has just told how it is: somebody is about to change it', async () => {
   const strip = tarnelStrip();
   const controller = await home().find(strip);

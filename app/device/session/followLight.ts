@@ -22,7 +22,7 @@ const LONGEST_PAUSE_MS = 32_000;
  * Keeps the record of a light as the light is, until the signal is aborted. On the local network, the light is
  * connected for that and stays so: people who then operate it needn't wait. On the radio, it is read while it is
  * connected, until the network hears it, too. Through the cloud, the record shows only what the light tells by
- * itself.
+ * itself, until the phone has come home.
  */
 export async function followLight(
   controller: DeviceController,
@@ -30,7 +30,8 @@ export async function followLight(
   isCutOff = () => false,
 ): Promise<void> {
   const { device } = controller;
-  const isToBeHad = () => (isOnNetwork(device) || isOnRadio(device)) && !isCutOff();
+  const isToBeHad = () =>
+    (isOnNetwork(device) || isOnRadio(device) || isToMove(device)) && !isCutOff();
   const stopWatching = noticeLeaving(controller);
   try {
     while (!signal.aborted) {
@@ -79,9 +80,10 @@ function isOnNetwork(device: Device): boolean {
 
 const isOnRadio = ({ link, linkFacts }: Device) => link === 'ready' && linkFacts?.isRadio === true;
 
-const isToMove = (device: Device) => isOnRadio(device) && isInNetwork(device);
+const isToMove = (device: Device) =>
+  device.link === 'ready' && device.linkKind !== 'lan' && isInNetwork(device);
 
-/** Has a light leave the radio once the network hears it, until the signal is aborted. */
+/** Has a light leave the radio, or the cloud, once the network hears it, until the signal is aborted. */
 export async function goOverToNetwork(
   controller: DeviceController,
   signal: AbortSignal,
@@ -90,7 +92,7 @@ export async function goOverToNetwork(
   for (let pauseMs = MOVE_AGAIN_MS; ; ) {
     await when(() => isToMove(device), { signal });
     await moveToNetwork(controller);
-    // The light stays on the radio if a command was just on its way to it. Then this is tried again.
+    // The light stays where it is if a command was just on its way to it. Then this is tried again.
     const isLeft = isToMove(device);
     if (isLeft) await pause(pauseMs, signal);
     pauseMs = isLeft ? Math.min(2 * pauseMs, LONGEST_PAUSE_MS) : MOVE_AGAIN_MS;
@@ -106,6 +108,7 @@ async function read(controller: DeviceController, signal: AbortSignal): Promise<
   try {
     if (link === 'ready') {
       if (isToMove(controller.device)) await moveToNetwork(controller);
+      if (controller.device.linkFacts?.isFar) return false;
       // A light that has just reported isn't asked again. Changes have to wait behind a question, and they may come
       // at any moment: in the middle of a drag, or when somebody has waited for the light's page and touches it at
       // once.

@@ -1,10 +1,12 @@
 import { runInAction } from 'mobx';
 import { vi } from 'vitest';
 import { MemoryPreferences } from '../../../tests/testPlatform';
+import { relay } from '../../../virtual/cloud/relay';
 import { SimulatedLan } from '../../../virtual/controllers/SimulatedLan';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { VirtualRadio } from '../../../virtual/radio/VirtualRadio';
 import { SimulatedNetwork } from '../../../virtual/SimulatedNetwork';
+import type { CloudClient } from '../../cloud/CloudClient';
 import { Preferences, PreferencesService } from '../../shell/preferences';
 import { services } from '../../shell/services';
 import type { DeviceModel } from '../catalogue/DeviceModel';
@@ -12,12 +14,13 @@ import { builtInModels } from '../discovery/discoveryFixture';
 import { createDevice } from '../families/reports';
 import { BleTransport } from '../link/transports/BleTransport';
 import { LanTransport } from '../link/transports/LanTransport';
+import { RelayTransport } from '../link/transports/RelayTransport';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import type { Device } from '../records/Device';
 import { DeviceController, type DeviceEvents } from './DeviceController';
 
 /** The ways on which a virtual controller is met. */
-type Way = 'lan' | 'bluetooth';
+type Way = 'lan' | 'bluetooth' | 'remote';
 
 /** A model as it is in the catalogue, but reachable over the simulated network. */
 export const lanModel = (identifier: number) => modelOver(identifier, ['lan']);
@@ -63,6 +66,7 @@ export function home() {
     const transports: TransportFactories = {
       lan: ({ address, heartbeatCode }) => new LanTransport(phone, address, heartbeatCode),
       bluetooth: ({ address }) => new BleTransport(radio, address),
+      remote: ({ address }) => new RelayTransport(cloudOf(virtual), silentEvents, address),
     };
     const controller = new DeviceController(device, transports, events);
     see(device, virtual);
@@ -74,12 +78,24 @@ export function home() {
     runInAction(() => {
       device.addresses.set('lan', lan.addressOf(virtual) as string);
       device.addresses.set('bluetooth', radio.peripheralOf(virtual)?.id as string);
-      device.reachable.replace(['lan', 'bluetooth']);
+      device.addresses.set('remote', device.code);
+      device.reachable.replace(['lan', 'bluetooth', 'remote']);
     });
   }
 
   return { network, phone, lan, radio, find, see };
 }
+
+const silentEvents = { onWaiting: () => () => undefined, onRefused: () => undefined };
+
+/** All that the cloud does here is to pass commands on. */
+const cloudOf = (light: VirtualController) =>
+  ({
+    askAsUser: async ({ body }: { body: { stringValue: string } }) => ({
+      code: 0,
+      payload: await relay(light, body.stringValue),
+    }),
+  }) as unknown as CloudClient;
 
 /** Lets the clock run until the work has ended. */
 export async function soon<T>(work: Promise<T>): Promise<T> {
