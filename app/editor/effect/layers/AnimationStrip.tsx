@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef } from 'react';
 import { Radio, RadioGroup } from 'react-aria-components';
 import { LivePicture } from '../../../common/canvas/LivePicture';
+import { useStartAt } from '../../../common/scroll/useStartAt';
 import { effectText } from '../../../l10n/effectText';
 import { messages } from '../../../l10n/messages';
 import { studio } from '../../../light/picture/studio';
@@ -15,16 +15,10 @@ const SIZE = { width: 24, height: 12 };
 
 /** The animations that a layer could play, each as it looks; a tap plays it at once. */
 export const AnimationStrip = observer(({ layers }: { layers: LayerChoice }) => {
-  const strip = useRef<HTMLDivElement>(null);
   const chosen = layers.layer?.animation.name;
-  useEffect(() => {
-    strip.current
-      ?.querySelector('[data-selected]')
-      ?.scrollIntoView({ block: 'nearest', inline: 'center' });
-  }, []);
+  const start = useStartAt<HTMLLabelElement>(chosen);
   return (
     <RadioGroup
-      ref={strip}
       aria-label={messages.animation}
       className={styles.strip ?? ''}
       value={chosen ?? null}
@@ -34,7 +28,12 @@ export const AnimationStrip = observer(({ layers }: { layers: LayerChoice }) => 
       }}
     >
       {layers.names.map((name) => (
-        <Radio key={name} value={name} className={styles.effect ?? ''}>
+        <Radio
+          key={name}
+          ref={name === chosen ? start : null}
+          value={name}
+          className={styles.effect ?? ''}
+        >
           <span className={styles.picture}>
             <LivePicture
               studio={studio}
