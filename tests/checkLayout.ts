@@ -18,7 +18,7 @@ const SMALLEST_SIZE: Size = { width: 320, height: 553 };
 
 const otherSizes: Readonly<Record<string, Size>> = {
   'a phone on its side': { width: 667, height: 375 },
-  'large text': { width: 375, height: 667, text: 24 },
+  'large text': { width: 320, height: 568, text: 24 },
 };
 
 /** What still has to be mended, and why it is so. This list is to become empty. */

@@ -15,11 +15,11 @@ export const me: Partial<typeof english> = {
   personalInformation: 'Persönliche Daten',
   pictureNotReadable: 'Dieses Bild lässt sich nicht öffnen. Versuch es mit einem anderen.',
   privacy: 'Datenschutz',
-  privacyPolicy: 'Datenschutzerklärung',
+  privacyPolicy: 'Datenschutz\u00ADerklärung',
   searchManuals: 'Anleitung suchen',
   showDetails: 'Details zeigen',
   signInHint: 'Mit deinem Konto hast du deine Lichter auf jedem Handy',
   stepByStep: 'Einrichten, Schritt für Schritt',
-  userAgreement: 'Nutzungsbedingungen',
+  userAgreement: 'Nutzungs\u00ADbedingungen',
   yourKindOfLight: 'Deine Art von Licht',
 };
