@@ -136,8 +136,9 @@ export function keptWithoutAsking(
   });
 }
 
-/** Plays what a tab is for, or shows which channel is asked for. */
-const PLAYS = /setLfxMode|setLfxLoopMode|playOwnEffect|detectLedColorChannel| get|readArt|syncTime/;
+/** Plays what a tab is for, shows which channel is asked for, or tells the time, some lights together with a timer. */
+const PLAYS =
+  /setLfxMode|setLfxLoopMode|playOwnEffect|detectLedColorChannel| get|readArt|syncTime|saveTimingTask/;
 
 /** What somebody has sent who only looked. */
 export const sentByLooking = (made: readonly Made[]): string[] =>

@@ -6,7 +6,10 @@ import type { DeviceNumbers } from './DeviceNumbers';
 
 const AGAIN_MS = 1000;
 
-/** Whether the phone's clock was put forward or back since a light with timers was last told the time. Observable. */
+/**
+ * Whether this phone has never told a light with timers the time, or the phone's clock was put forward or back since.
+ * Observable.
+ */
 export const isClockWrong = (device: Device, clockOffsets: DeviceNumbers): boolean =>
   device.config.timingTasks.length > 0 && clockOffsets.find(device.code) !== clockOffset(device);
 
@@ -19,14 +22,15 @@ export async function correctClock(
   clockOffsets: DeviceNumbers,
   signal: AbortSignal,
 ): Promise<void> {
-  const [timer] = device.config.timingTasks;
   const offset = clockOffset(device);
-  // While no offset is stored, the light has the time of the phone that saved its timers.
-  if (timer && clockOffsets.find(device.code) !== undefined) {
-    await operations.saveTimingTask(timer);
-    // Nothing shows whether the command has arrived, so it is sent twice.
-    await pause(AGAIN_MS, signal);
-    await operations.saveTimingTask(timer);
-  }
+  // The user may save that very timer meanwhile.
+  const tell = async () => {
+    const [timer] = device.config.timingTasks;
+    if (timer) await operations.saveTimingTask(timer);
+  };
+  await tell();
+  // Nothing shows whether the command has arrived, so it is sent twice.
+  await pause(AGAIN_MS, signal);
+  await tell();
   clockOffsets.keep(device.code, offset);
 }

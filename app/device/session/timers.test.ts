@@ -205,11 +205,14 @@ it('timers keep to the clock on the wall after it has been put back', async () =
   // The last evening of summer time.
   vi.setSystemTime(new Date(2026, 9, 24, 20));
   const strip = tarnelStrip();
-  const kept = new Map<string, number>();
-  const clockOffsets = {
-    find: (code: string) => kept.get(code),
-    keep: (code: string, offset: number) => void kept.set(code, offset),
+  const newPhone = () => {
+    const kept = new Map<string, number>();
+    return {
+      find: (code: string) => kept.get(code),
+      keep: (code: string, offset: number) => void kept.set(code, offset),
+    };
   };
+  let clockOffsets = newPhone();
   const controller = await home().find(strip);
   const correct = () => soon(correctClock(controller, clockOffsets, new AbortController().signal));
   await soon(controller.connect());
@@ -217,8 +220,6 @@ it('timers keep to the clock on the wall after it has been put back', async () =
   expect(isClockWrong(controller.device, clockOffsets)).toBe(true);
   await correct();
   expect(isClockWrong(controller.device, clockOffsets)).toBe(false);
-  const saves = () => strip.receivedOf('saveTimingTask').length;
-  expect(saves()).toBe(1);
 
   vi.setSystemTime(new Date(2026, 9, 26, 20));
   passTime(strip, 2 * DAY + HOUR);
@@ -234,4 +235,16 @@ it('timers keep to the clock on the wall after it has been put back', async () =
   expect(strip.isOn).toBe(true);
   passTime(strip, 0.2 * HOUR);
   expect(strip.isOn).toBe(false);
+
+  // The next summer time begins while nobody opens the app, and then the phone is replaced.
+  vi.setSystemTime(new Date(2027, 4, 10, 9));
+  strip.clock.set(8 * HOUR, 0);
+  clockOffsets = newPhone();
+  expect(isClockWrong(controller.device, clockOffsets)).toBe(true);
+  const correcting = correct();
+  const [timer] = strip.config.timingTasks;
+  if (timer) await soon(controller.operations.saveTimingTask({ ...timer, time: 10 * HOUR }));
+  await correcting;
+  expect(strip.clock.secondsOfDay / HOUR).toBeCloseTo(9, 1);
+  expect(strip.config.timingTasks[0]?.time, 'saved meanwhile').toBe(10 * HOUR);
 });
