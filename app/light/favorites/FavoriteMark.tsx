@@ -5,6 +5,7 @@ import { lazyView } from '../../common/code/lazyView';
 import { AddFavoriteIcon } from '../../common/icon/icons';
 import type { Effect } from '../../device/families/FamilyDescription';
 import { messages } from '../../l10n/lightMessages';
+import styles from './FavoriteMark.module.css';
 import { slotsOf } from './favoriteList';
 import type { SlotButtonProps } from './SlotButton';
 
@@ -23,8 +24,10 @@ export const FavoriteMark = observer(({ effect, ...props }: FavoriteMarkProps) =
     </IconButton>
   );
   return (
-    <Suspense fallback={coming}>
-      <SlotButton {...props} effect={effect} />
-    </Suspense>
+    <span className={styles.place}>
+      <Suspense fallback={coming}>
+        <SlotButton {...props} effect={effect} />
+      </Suspense>
+    </span>
   );
 });
