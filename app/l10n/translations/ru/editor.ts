@@ -128,7 +128,7 @@ export const editor: Partial<typeof english> = {
   horizontalSymmetry: 'Гориз. симметрия',
   image: 'Картинка',
   importFailed: 'Не удалось импортировать',
-  importVideo: 'Импортировать видео',
+  importVideo: 'Добавить видео',
   insertGif: 'Вставить GIF',
   insertPicture: 'Вставить картинку',
   italic: 'Курсив',
