@@ -43,7 +43,7 @@ export interface Kind<Parameters> {
   /** The settings of an animation that somebody has just chosen. */
   readonly first: Parameters;
   readonly begin: Begin<Parameters>;
-  /** How many frames it takes until all begins anew. */
+  /** How many frames it takes until all begins anew, which may be between two of them. */
   readonly cycle: (parameters: Parameters, stage: Stage) => number;
   /** The frame that shows best what it is, where that isn't just any. */
   readonly best?: (parameters: Parameters, stage: Stage) => number;
@@ -111,12 +111,15 @@ const ROUNDING = 1e-6;
 export const picturesBefore = (frame: number, perFrame: number): number =>
   Math.floor(frame * perFrame + ROUNDING);
 
+/** How many frames one round has that ends after `length` frames. */
+export const framesOfRound = (length: number): number => Math.max(1, Math.ceil(length - ROUNDING));
+
 /**
- * How many frames a light repeats of what begins anew after `length` frames, or between two of them: so many that the
- * light is as fast as the page. Each round alone would take up to a frame longer.
+ * How many frames a light repeats of what begins anew after `length` frames: so many that the light is as fast as the
+ * page. Each round alone would take up to a frame longer.
  */
 export function framesOfRounds(length: number): number {
-  let frames = Math.max(1, Math.ceil(length - ROUNDING));
+  let frames = framesOfRound(length);
   const isOff = () => Math.abs(frames - Math.round(frames / length) * length) > frames / 50;
   while (isOff()) frames += 1;
   return frames;

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import type { FilterMode } from '../../device/enumerations';
 import { type Animation, kinds, newAnimation } from '../animations/animations';
 import { newBoard } from '../animations/graffiti';
+import { framesOfRound } from '../animations/Kind';
 import { changeSettings } from '../documents/changeSettings';
 import type { LayerBlendMode } from '../documents/EffectDocument';
 import { effectsOfCategory, newDocument, newLayer } from '../documents/EffectDocument';
@@ -251,4 +252,9 @@ test('a recording is as long as its longest layer, and longer at a low rate', ()
   const fast = newLayer(newAnimation('Ripple'), { fps: 60 });
   expect(frameCountOf({ layers: [fast] }, size)).toBe(32);
   expect(frameCountOf({ layers: [] }, size)).toBe(1);
+  // People read how long one round is; a light repeats several, if one by itself would be too slow.
+  const quick = { layers: [newLayer(newAnimation('Ripple', { speed: 1 }))] };
+  expect([frameCountOf(quick, size, {}, framesOfRound), frameCountOf(quick, size)]).toEqual([
+    7, 19,
+  ]);
 });

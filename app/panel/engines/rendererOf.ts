@@ -8,6 +8,7 @@ import {
 import { chanceOf } from '../animations/chance';
 import {
   type Draw,
+  framesOfRounds,
   type Kind,
   type NewCanvas,
   offscreen,
@@ -110,20 +111,21 @@ export const hasWords = ({ layers }: Pick<EffectDocument, 'layers'>): boolean =>
 const FULL_RATE = 21;
 
 /**
- * How many frames a recording has: one cycle of the layer that takes longest. A text is always shown
- * to its end, and nothing but the text.
+ * How many frames a recording has: as the layer needs that takes longest. A text is always shown to its end, and nothing
+ * but the text.
  */
 export function frameCountOf(
   { layers }: Pick<EffectDocument, 'layers'>,
   size: LedSize,
   options: RendererOptions = {},
+  framesOf = framesOfRounds,
 ): number {
   const shown = layers.filter(({ visible }) => visible);
   const texts = shown.filter(isText);
   const counts = (texts.length > 0 ? texts : shown).map(({ animation, fps }) => {
     if (animation.name === 'Empty') return 1;
-    const frames = kindOf(animation).cycle(animation.parameters, stageOf(size, options));
-    return frames * Math.max(1, FULL_RATE - fps);
+    const length = kindOf(animation).cycle(animation.parameters, stageOf(size, options));
+    return framesOf(length) * Math.max(1, FULL_RATE - fps);
   });
   return Math.max(1, ...counts);
 }

@@ -41,9 +41,9 @@ export interface Recording {
   frameCount: number;
 }
 
-/** How many frames a recording needs to last as long as so many on the page. */
+/** How many frames a recording needs to last as long as so many on the page. A single one stands still. */
 export const recordedFrames = (shown: number): number =>
-  framesOfRounds((shown * RECORDED_RATE) / FRAMES_PER_SECOND);
+  shown === 1 ? 1 : framesOfRounds((shown * RECORDED_RATE) / FRAMES_PER_SECOND);
 
 /** How much room it takes in the light. */
 export const recordingKb = (diagram: LayoutDiagram, frameCount: number): number =>

@@ -9,6 +9,7 @@ import { AddIcon, HideIcon, ShowIcon } from '../../../common/icon/icons';
 import { effectText } from '../../../l10n/effectText';
 import { messages } from '../../../l10n/messages';
 import { studio } from '../../../light/picture/studio';
+import { framesOfRound } from '../../../panel/animations/Kind';
 import { type AnimationLayer, newDocument } from '../../../panel/documents/EffectDocument';
 import { frameCountOf } from '../../../panel/engines/rendererOf';
 import type { LayerChoice } from './LayerChoice';
@@ -62,7 +63,7 @@ const LayerTile = observer(({ layers, layer, index, panel }: LayerTileProps) => 
   // A layer that is hidden is still to be recognized.
   const document = newDocument('basic', animation);
   const frameCount = useMemo(
-    () => frameCountOf({ layers: [{ ...layer, visible: true }] }, panel),
+    () => frameCountOf({ layers: [{ ...layer, visible: true }] }, panel, {}, framesOfRound),
     [layer, panel],
   );
   return (

@@ -2,7 +2,7 @@ import { enumeration } from '../../../base/enumeration';
 import { wrap } from '../../../base/interpolation';
 import type { LedSize } from '../../../base/leds';
 import { rgb } from '../colors';
-import { type Begin, framesOfRounds, type Kind, kind } from '../Kind';
+import { type Begin, type Kind, kind } from '../Kind';
 import { codeOf, fields, number, or, real, type ValueOf } from '../stored';
 
 const FadePattern = enumeration('FadePattern', {
@@ -146,7 +146,7 @@ function placesOf({ pattern, zoom }: FadeParams, size: LedSize, length: number):
 /** Frames until a fade has gone through all its colors. One that stands still has a single frame. */
 function cycle({ colorScheme, speed }: FadeParams): number {
   const step = Math.abs(stepOf(speed));
-  return step === 0 ? 1 : framesOfRounds(palettes[colorScheme]().length / step);
+  return step === 0 ? 1 : palettes[colorScheme]().length / step;
 }
 
 export const fade = (pattern: FadeParams['pattern']): Kind<FadeParams> =>

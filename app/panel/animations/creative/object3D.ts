@@ -1,6 +1,6 @@
 import { enumeration } from '../../../base/enumeration';
 import { dimmed } from '../colors';
-import { type Begin, framesOfRounds, kind, type Pixels } from '../Kind';
+import { type Begin, kind, type Pixels } from '../Kind';
 import { coverage, lineDistance } from '../shapes';
 import { codeOf, color, fields, number, or, real, type ValueOf } from '../stored';
 
@@ -130,8 +130,7 @@ const begin: Begin<Object3DParams> = (parameters, { width, height }) => {
   };
 };
 
-const cycle = ({ speed }: Object3DParams): number =>
-  framesOfRounds(360 / Math.max(1, degreesPerFrame(speed)));
+const cycle = ({ speed }: Object3DParams): number => 360 / Math.max(1, degreesPerFrame(speed));
 
 export const object3D = kind({
   stored,

@@ -1,7 +1,7 @@
 import { wrap } from '../../../base/interpolation';
 import type { LedSize } from '../../../base/leds';
 import { dimmed, FULL } from '../colors';
-import { framesOfRounds, type Kind, kind } from '../Kind';
+import { type Kind, kind } from '../Kind';
 import { distance } from '../shapes';
 import { color, fields, or, real, type ValueOf } from '../stored';
 
@@ -87,6 +87,6 @@ export const twoColors = (
           }
         }
       },
-    cycle: ({ speed }, size) => (speed > 0 ? framesOfRounds(durations[name](size) / speed) : 1),
+    cycle: ({ speed }, size) => (speed > 0 ? durations[name](size) / speed : 1),
   });
 };

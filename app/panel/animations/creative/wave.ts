@@ -1,6 +1,6 @@
 import { enumeration } from '../../../base/enumeration';
 import { rgb } from '../colors';
-import { type Begin, framesOfRounds, kind } from '../Kind';
+import { type Begin, kind } from '../Kind';
 import { bool, codeOf, color, fields, number, or, real, type ValueOf } from '../stored';
 
 const WaveDirection = enumeration('WaveDirection', {
@@ -64,7 +64,7 @@ const begin: Begin<WaveParams> = (parameters, { width, height }) => {
 };
 
 function cycle({ waveLength, speed }: WaveParams): number {
-  return framesOfRounds(6200 / Math.max(1, waveLength) / Math.max(1, stepOf(speed)));
+  return 6200 / Math.max(1, waveLength) / Math.max(1, stepOf(speed));
 }
 
 export const wave = kind({

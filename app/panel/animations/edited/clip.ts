@@ -1,5 +1,5 @@
 import { fittedFrames } from '../fitted';
-import { type Begin, framesOfRounds, kind, picturesBefore } from '../Kind';
+import { type Begin, kind, picturesBefore } from '../Kind';
 import { fields, or, real, type ValueOf } from '../stored';
 import { pictures } from './pictures';
 
@@ -17,7 +17,7 @@ const begin: Begin<ClipParams> = (parameters, size) => {
 };
 
 const cycle = ({ frames, speed }: ClipParams): number =>
-  speed > 0 ? framesOfRounds(frames.length / (2 * speed)) : 1;
+  speed > 0 ? frames.length / (2 * speed) : 1;
 
 export const clip = kind({
   stored,

@@ -2,14 +2,7 @@ import { enumeration } from '../../../base/enumeration';
 import { clamp } from '../../../base/interpolation';
 import type { LedSize } from '../../../base/leds';
 import { fittedFrames } from '../fitted';
-import {
-  type Begin,
-  FRAMES_PER_SECOND,
-  framesOfRounds,
-  kind,
-  type Pixels,
-  picturesBefore,
-} from '../Kind';
+import { type Begin, FRAMES_PER_SECOND, kind, type Pixels, picturesBefore } from '../Kind';
 import {
   bool,
   codeOr,
@@ -178,7 +171,7 @@ const slideShowCycle =
   (slides: Slides, size: LedSize): number => {
     const count = slides.frames.length;
     if (count === 0) return 1;
-    if (isFlipped(slides, canFlip)) return framesOfRounds(count / flipsPerFrame(slides));
+    if (isFlipped(slides, canFlip)) return count / flipsPerFrame(slides);
     const progress = firstProgress(slides);
     const span = spanOf(slides, size);
     let frames = 0;
