@@ -26,7 +26,7 @@ function wholeEffect(lfx: Lfx): number[] {
 }
 
 /** What `wholeEffect` sends: the light keeps all else as it is. */
-const wholeEffectFields = [
+export const wholeEffectFields = [
   'modeType',
   'modeId',
   'brightness',

@@ -1,11 +1,10 @@
 import { compareStructural } from 'mobx';
 import { logDebug } from '../../base/log';
-import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { familyOf } from '../../device/families/familyOf';
-import type { DeviceOperations } from '../../device/operations/DeviceOperations';
+import { wholeEffectFields } from '../../device/operations/lights';
 import { portBits } from '../../device/protocol';
 import { type Lfx, ownGradientOf, ownStyleIn } from '../../device/records/Lfx';
-import { effectIn } from '../../device/records/LightsConfigData';
+import { effectIn, isSameEffect, type LfxModeKey } from '../../device/records/LightsConfigData';
 import { isStoredMode, isWhiteMode } from '../../device/records/lfxModes';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { type LightAction, runOnMember, runOnTarget } from '../../device/session/DeviceTarget';
@@ -18,60 +17,76 @@ import type { Light, LightState } from '../Light';
 export const tell = (sent: Promise<unknown>): unknown =>
   sent.catch((error) => logDebug('bringTogether', error));
 
-/** All settings that a light takes together, as one effect. For the first generations, white is one of them. */
-const effectOf = (lights: LightState, model: DeviceModel) => {
-  const { lfx } = lights;
-  return {
-    ...effectIn(lights),
-    brightness: lfx.brightness,
-    speed: lfx.speed,
-    direction: lfx.direction,
-    whiteBri: lfx.whiteBri,
-    coldWhiteBri: lfx.coldWhiteBri,
-    solidColor: lfx.solidColor,
-    color: lfx.color,
-    solidWhiteBri: lfx.solidWhiteBri,
-    solidColdWhiteBri: lfx.solidColdWhiteBri,
-    ...(isForgetful({ model }) && { whiteLightBrightness: lfx.whiteLightBrightness }),
-  };
-};
+/** What a light takes together, as one effect. A length is what hangs on it, which no other light knows. */
+const effectFields = wholeEffectFields.filter(
+  (name) => !['modeType', 'modeId', 'pixelCount'].includes(name),
+);
 
-/** What lights take apart from an effect. The first generations have one color for all they play. */
-function besideEffect(
-  device: DeviceOperations,
-  reached: readonly LightState[],
-  { lfx, model }: { lfx: LightState['lfx']; model: DeviceModel },
-) {
-  const differ = (...fields: (keyof Lfx)[]) =>
-    reached.some((other) =>
-      fields.some((field) => !compareStructural(other.lfx[field], lfx[field])),
-    );
-  const hearing = differ('rhythmSensitivity') && device.setSensitivity(lfx.rhythmSensitivity);
-  if (isForgetful({ model })) return [hearing];
-  const { color, secondary, tertiaryColor } = lfx;
-  const gradient = ownGradientOf(lfx);
-  const isWhite = isWhiteMode(lfx.modeType);
-  // A light without white then mixes one that is as bright.
-  const hasWhite =
-    isWhite || reached.some(({ lightsDriverType: { cw, ww } }) => cw !== 'none' || ww !== 'none');
-  // And one without colors is white while the others show theirs.
-  const standsIn =
-    !isWhite && reached.every(({ lightsDriverType }) => lightsDriverType.color === 'none');
-  const whiteBrightness = standsIn ? lfx.brightness : lfx.whiteLightBrightness;
-  return [
-    ...(familyOf(model).colorPresets
-      ? [
-          differ('color', 'secondary', 'tertiaryColor') &&
-            device.setLfxColor(color, secondary, tertiaryColor),
-          reached.some((other) => !compareStructural(ownGradientOf(other.lfx), gradient)) &&
-            (gradient ? device.setLfxGradient(gradient) : device.setLfxGradient([], 0)),
-        ]
-      : [differ('color') && device.setLfxColor(color)]),
-    hasWhite &&
-      reached.some((other) => other.lfx.whiteLightBrightness !== whiteBrightness) &&
-      device.setWhiteLightBrightness(whiteBrightness),
-    hearing,
-  ];
+const settingsOf = ({ lfx, ...lights }: LightState) => ({
+  ...lights,
+  ...lfx,
+  gradient: ownGradientOf(lfx),
+});
+type Setting = keyof ReturnType<typeof settingsOf>;
+
+/** Has lights show the same as another one. They hear only of what differs. */
+function showLike(other: LightState, { model, controller }: Light): LightAction {
+  const shown = settingsOf(other);
+  const { modeType, modeId } = effectIn(other);
+  const isOld = isForgetful({ model });
+  // The first generations have one color for all they play, and white is one of their settings, too.
+  const together: readonly (keyof Lfx)[] = isOld
+    ? [...effectFields, 'color', 'whiteLightBrightness']
+    : effectFields;
+  /** How the user's own colors move is a matter of each light. */
+  const effectFor = (lights: LightState): LfxModeKey => {
+    const style = isOld ? undefined : ownStyleIn(lights.lfx, modeType);
+    const played = effectIn(lights);
+    const isAlike = style !== undefined && played.modeType === modeType;
+    return isAlike ? played : { modeType, modeId: style ?? modeId };
+  };
+
+  return (device, reached) => {
+    const [first] = reached;
+    // A light without colors is white while the others show theirs.
+    const standsIn =
+      !isWhiteMode(shown.modeType) &&
+      reached.every(({ lightsDriverType }) => lightsDriverType.color === 'none');
+    const white = standsIn ? shown.brightness : shown.whiteLightBrightness;
+    const wanted = { ...shown, whiteLightBrightness: white };
+    const differ = (...names: readonly Setting[]) =>
+      reached
+        .map(settingsOf)
+        .some((lights) => names.some((name) => !compareStructural(lights[name], wanted[name])));
+    const playsOther = (lights: LightState) => !isSameEffect(effectIn(lights), effectFor(lights));
+    // An effect that is stored in a light is known to that light alone: the others go on with theirs.
+    const isNew = !isStoredMode(modeType) && (differ(...together) || reached.some(playsOther));
+    return Promise.all([
+      // Before the effect: coming later, these would change the color that it has just set.
+      !isOld &&
+        differ('color', 'secondary', 'tertiaryColor') &&
+        device.setLfxColor(shown.color, shown.secondary, shown.tertiaryColor),
+      differ('gradient') &&
+        (shown.gradient ? device.setLfxGradient(shown.gradient) : device.setLfxGradient([], 0)),
+      !isOld && differ('whiteLightBrightness') && device.setWhiteLightBrightness(white),
+      differ('rhythmSensitivity') && device.setSensitivity(shown.rhythmSensitivity),
+      first &&
+        isNew &&
+        device.resetLfx({
+          ...first.lfx,
+          ...Object.fromEntries(together.map((name) => [name, shown[name]])),
+          ...effectFor(first),
+        }),
+      // The state of the oldest lamps has no place for it.
+      isOld && isNew && modeType === 'diy' && device.setLfxMode('diy', modeId),
+      differ('isPlaying') && device.playPauseLfx(shown.isPlaying),
+      reached.some((lights) => canLoop(lights, shown.lfxLoopMode)) &&
+        differ('lfxLoopMode') &&
+        device.setLfxLoopMode(shown.lfxLoopMode),
+      differ('soundSourceType') && device.setSoundSource(shown.soundSourceType),
+      !controller && differ('isLightOn') && device.turnOnOff(shown.isLightOn),
+    ]);
+  };
 }
 
 interface Opening {
@@ -98,41 +113,9 @@ export function bringTogether(light: Light, opening: Opening = {}): void {
     return;
   }
   if (controller && channelCount === 1) return;
-  const { lfxLoopMode, soundSourceType } = state;
   const before = kept?.get(target.at?.ports ?? 1);
   const lfx = { ...state.lfx, ...(before && fromLightingRow(before, model).lfx) };
-  const shown = effectOf({ ...state, lfx }, model);
-  // An effect that is stored in a light is known to that light alone: the others go on with theirs.
-  const isKnown = !isStoredMode(shown.modeType);
-  const shownFor = (other: LightState) => {
-    const style = isForgetful({ model }) ? undefined : ownStyleIn(other.lfx, shown.modeType);
-    const played = effectIn(other);
-    const isAlike = played.modeType === shown.modeType;
-    return style === undefined ? shown : { ...shown, modeId: isAlike ? played.modeId : style };
-  };
-  const differs = (other: LightState) =>
-    !compareStructural(effectOf(other, model), shownFor(other));
-  // The state of the oldest lamps has no place for it.
-  const isOwn = isForgetful({ model }) && lfx.modeType === 'diy';
-  const align: LightAction = (device, reached) => {
-    const [first] = reached;
-    const isNew = isKnown && reached.some(differs);
-    return Promise.all([
-      // Before the effect: coming later, these would change the color that it has just set.
-      ...besideEffect(device, reached, { lfx, model }),
-      first && isNew && device.resetLfx({ ...first.lfx, ...shownFor(first) }),
-      isOwn && isNew && device.setLfxMode('diy', lfx.modeId),
-      reached.some((other) => other.lfx.isPlaying !== lfx.isPlaying) &&
-        device.playPauseLfx(lfx.isPlaying),
-      reached.some((other) => other.lfxLoopMode !== lfxLoopMode && canLoop(other, lfxLoopMode)) &&
-        device.setLfxLoopMode(lfxLoopMode),
-      reached.some((other) => other.soundSourceType !== soundSourceType) &&
-        device.setSoundSource(soundSourceType),
-      !controller &&
-        reached.some((other) => other.isLightOn !== isLightOn) &&
-        device.turnOnOff(isLightOn),
-    ]);
-  };
+  const align = showLike({ ...state, lfx, isLightOn }, light);
   if (target.kind === 'single') tell(runOnTarget(target, align));
   else {
     const { members = target.group.connectedMembers } = opening;
