@@ -59,7 +59,7 @@ function keepOpen({ group, light, app }: Awaited<ReturnType<typeof openMeshGroup
   const ending = new AbortController();
   const stops = [group.keepInStep(), keepTogether(light), () => ending.abort()];
   const answers = (device: Device) => app.links.answers(device);
-  awaitMembers(group, { answers, onBack: () => undefined }, ending.signal).catch(() => undefined);
+  awaitMembers(group, answers, ending.signal).catch(() => undefined);
   return () => {
     for (const stop of stops) stop();
   };

@@ -126,14 +126,14 @@ export async function runOnMember(
   const { device } = member;
   const reached = lightsAt(member, at);
   if (group.kind === 'mesh') {
-    const begunAt = Date.now();
+    const begunAt = performance.now();
     const through = device.link === 'ready' ? undefined : group.messenger;
     const operations = bindOperations({ controller: member, place: at ?? {}, through });
     await action(operations, standsIn(member, group, at) ? [] : reached, false);
     await tellNearest(member, group, at);
     // A message for one member takes longer than a message for all. If people have chosen something else for the group
     // meanwhile, the member is told that again.
-    group.told.noteOvertaken(device, begunAt);
+    group.told.noteMissed(device, begunAt);
     return;
   }
   const operations = operationsOf(member, at);

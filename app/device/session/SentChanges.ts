@@ -90,10 +90,9 @@ export class SentChanges {
     return this.#waiting.size > 0;
   }
 
-  /** How long the oldest change has waited that the light hasn't confirmed. */
-  get waitingMs(): number {
-    const askedAt = [...this.#waiting.values()].map((waiting) => waiting.askedAt);
-    return performance.now() - Math.min(...askedAt);
+  /** When the oldest change was asked for that the light hasn't confirmed; `Infinity` if all are. */
+  get waitingSince(): number {
+    return Math.min(...[...this.#waiting.values()].map(({ askedAt }) => askedAt));
   }
 
   /** The light will report in a moment, once nothing more is sent. */

@@ -5,59 +5,61 @@ import { logWarn } from '../../base/log';
 import { preference } from '../../shell/preferences';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { LightPlace } from '../operations/LightPlace';
-import { getLightsConfigData } from '../operations/lightsConfig';
+import { lfxOfPort } from '../operations/lightsConfig';
 import type { Device } from '../records/Device';
+import type { DeviceConfigData } from '../records/DeviceConfigData';
 import { diyGradientLayout, diyLfxLayout } from '../records/Lfx';
 
-/** What outlasts the moment in which people ask for it: lights show it, or keep it for their owner. */
-const lasting = {
-  turnOnOff: 'shown',
-  setLightsBrightness: 'shown',
-  setWhiteLightBrightness: 'shown',
-  setSolidWhiteBrightness: 'shown',
-  setSolidColor: 'shown',
-  setSolidColorTemp: 'shown',
-  setLfxMode: 'shown',
-  setLfxLoopMode: 'shown',
-  playPauseLfx: 'shown',
-  setLfxColor: 'shown',
-  setLfxColorTemp: 'shown',
-  setLfxSpeed: 'shown',
-  setLfxPixelCount: 'shown',
-  setLfxDir: 'shown',
-  setSoundSource: 'shown',
-  setSensitivity: 'shown',
-  copyChannelSettings: 'shown',
-  saveDiyLfx: 'kept',
-  setLfxGradient: 'kept',
-  switchOperatingMode: 'kept',
-} as const satisfies Partial<Record<keyof DeviceOperations, 'shown' | 'kept'>>;
-type LastingOperation = keyof typeof lasting;
+type Kept = (config: DeviceConfigData) => string;
+
+const shown = () => true as const;
 
 /**
- * Whether a member that was away is told when it is back. A text is what the member kept when it went away: if it keeps
- * something else by then, somebody has drawn on that very member, which is left as it is.
+ * What outlasts the moment in which people ask for it: lights show it, or keep it for their owner. Then the table tells
+ * what a light keeps.
  */
-type Missed = boolean | string;
+const lasting = {
+  turnOnOff: shown,
+  setLightsBrightness: shown,
+  setWhiteLightBrightness: shown,
+  setSolidWhiteBrightness: shown,
+  setSolidColor: shown,
+  setSolidColorTemp: shown,
+  setLfxMode: shown,
+  setLfxLoopMode: shown,
+  playPauseLfx: shown,
+  setLfxColor: shown,
+  setLfxColorTemp: shown,
+  setLfxSpeed: shown,
+  setLfxPixelCount: shown,
+  setLfxDir: shown,
+  setSoundSource: shown,
+  setSensitivity: shown,
+  copyChannelSettings: shown,
+  saveDiyLfx: (config) => hexOf(encode(diyLfxLayout, lfxOfPort(config).diy)),
+  setLfxGradient: (config) => hexOf(encode(diyGradientLayout, lfxOfPort(config).diyGradientLfx)),
+  switchOperatingMode: ({ operationMode }) => operationMode,
+} as const satisfies Partial<Record<keyof DeviceOperations, typeof shown | Kept>>;
+type LastingOperation = keyof typeof lasting;
+
+const isKept = (name: LastingOperation) => lasting[name] !== shown;
+const isLasting = (name: string): name is LastingOperation => Object.hasOwn(lasting, name);
 
 export interface ToldChange {
   readonly name: LastingOperation;
   readonly args: readonly unknown[];
   readonly place: LightPlace | undefined;
   readonly at: number;
-  /** By their codes, the members that haven't heard of this change. */
-  readonly missed: Readonly<Record<string, Missed>>;
+  /**
+   * By their codes, the members that haven't heard of this change. A text is what the member kept when it went away: if
+   * it keeps something else by then, somebody has drawn on that very member, which is left as it is.
+   */
+  readonly missed: Record<string, true | string>;
 }
-
-/** Records change a moment before somebody notes it. */
-const SLACK_MS = 50;
 
 /** Later, people have gone on with the light by itself. */
 const KEPT_MS = 60 * 60_000;
 const isRecent = ({ at }: ToldChange) => Date.now() - at < KEPT_MS;
-
-const isKept = (name: LastingOperation) => lasting[name] === 'kept';
-const isLasting = (name: string): name is LastingOperation => Object.hasOwn(lasting, name);
 
 /** For the next start of the app: what members of a group have missed that lights keep. */
 const storedFor = (uuid: string) => preference(`group:missed:${uuid}`, 'string', '[]');
@@ -65,22 +67,14 @@ const storedFor = (uuid: string) => preference(`group:missed:${uuid}`, 'string',
 function readStored(uuid: string): [string, ToldChange][] {
   try {
     const changes: ToldChange[] = JSON.parse(storedFor(uuid).get());
-    return changes.map((change) => [keyOf(change), change]);
+    return changes.map((change) => [
+      keyOf(change),
+      { ...change, missed: observable(change.missed) },
+    ]);
   } catch (error) {
     logWarn('ToldChanges', `left out: ${error}`);
     return [];
   }
-}
-
-/** What decides later whether a member that is away now is told. False if nobody knows what the member keeps. */
-function missedNow({ config, isConfigKnown }: Device, name: LastingOperation): Missed {
-  if (!isKept(name)) return true;
-  if (!isConfigKnown) return false;
-  if (name === 'switchOperatingMode') return config.operationMode;
-  const { diy, diyGradientLfx } = getLightsConfigData(config).lfx;
-  return hexOf(
-    name === 'saveDiyLfx' ? encode(diyLfxLayout, diy) : encode(diyGradientLayout, diyGradientLfx),
-  );
 }
 
 /** When people last changed a light by itself. */
@@ -95,8 +89,6 @@ export const noteChangedAlone = (device: Device): unknown => changedAloneAt.set(
 export class ToldChanges {
   readonly #uuid: string;
   #all: Map<string, ToldChange> | undefined;
-  /** What members were given last. */
-  readonly #toldAgain = new Map<string, { at: number; keys: readonly string[] }>();
 
   constructor(uuid: string) {
     this.#uuid = uuid;
@@ -106,13 +98,13 @@ export class ToldChanges {
   noting(place: LightPlace | undefined, away: readonly Device[]): DeviceOperations {
     const note = (name: LastingOperation, args: readonly unknown[]) => {
       const key = keyOf({ name, args, place });
-      const earlier = this.#changes.get(key)?.missed;
+      const earlier = this.#changes.get(key)?.missed ?? {};
       const missed = Object.fromEntries(
-        away.map((device) => [device.code, earlier?.[device.code] ?? missedNow(device, name)]),
+        away.map(({ code, config }) => [code, earlier[code] ?? lasting[name](config)]),
       );
       runInAction(() => {
         this.#changes.delete(key);
-        this.#changes.set(key, { name, args, place, at: Date.now(), missed });
+        this.#changes.set(key, { name, args, place, at: Date.now(), missed: observable(missed) });
       });
       if (isKept(name)) this.#store();
     };
@@ -127,20 +119,16 @@ export class ToldChanges {
     });
   }
 
-  /** To be called when a member may not have heard what it was told in that time, nor what `take` had given for it. */
-  noteLost({ code }: Device, duringMs: number): void {
-    const since = Date.now() - duringMs - SLACK_MS;
-    const again = this.#toldAgain.get(code);
-    const keys = again && again.at >= since ? again.keys : [];
-    this.#edit(code, true, (change) => change.at >= since || keys.includes(keyOf(change)));
+  /** Whether people have told the group anything since then, by the page's own clock. Observable. */
+  isToldSince(at: number): boolean {
+    return this.#toldSince(at).length > 0;
   }
 
-  /**
-   * To be called when a message for this member alone may have arrived after newer ones for the whole group: the member
-   * is then told those again.
-   */
-  noteOvertaken({ code }: Device, since: number): void {
-    this.#edit(code, true, ({ at }) => at > since);
+  /** To be called when a member may not have heard what the group was told since then, by the page's own clock. */
+  noteMissed({ code }: Device, since: number): void {
+    runInAction(() => {
+      for (const { missed } of this.#toldSince(since)) missed[code] ??= true;
+    });
   }
 
   /** Whether a member has something to hear, or that. Observable. */
@@ -150,26 +138,20 @@ export class ToldChanges {
 
   /** Gives what a member that is back has to hear, once. */
   take(device: Device): readonly ToldChange[] {
-    const { code } = device;
-    const missed = this.#missedBy(device);
-    const due = missed.filter(({ name, missed: { [code]: before } }) => {
-      return before === true || (before !== false && before === missedNow(device, name));
+    const { code, config } = device;
+    const due = this.#missedBy(device).filter(({ name, missed: { [code]: before } }) => {
+      return before === true || before === lasting[name](config);
     });
-    this.#toldAgain.set(code, { at: Date.now(), keys: due.map(keyOf) });
-    this.#edit(code, false);
-    if (missed.some(({ name }) => isKept(name))) this.#store();
+    runInAction(() => {
+      for (const { missed } of this.#changes.values()) delete missed[code];
+    });
+    this.#store();
     return due;
   }
 
-  #edit(code: string, isMissed: boolean, isMeant = (_: ToldChange) => true): void {
-    runInAction(() => {
-      for (const [key, change] of this.#changes) {
-        if (code in change.missed === isMissed || !isMeant(change)) continue;
-        const { [code]: _, ...others } = change.missed;
-        const missed = isMissed ? { ...others, [code]: true } : others;
-        this.#changes.set(key, { ...change, missed });
-      }
-    });
+  #toldSince(at: number): ToldChange[] {
+    const on = Date.now() - performance.now() + at;
+    return [...this.#changes.values()].filter((change) => change.at > on);
   }
 
   #missedBy(device: Device): ToldChange[] {

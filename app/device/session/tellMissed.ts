@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx';
 import type { DeviceController } from './DeviceController';
 import type { DeviceGroup } from './DeviceGroup';
 import { type LightAction, runOnMember } from './DeviceTarget';
@@ -17,18 +18,20 @@ function isOvertaken(
 
 /** Has a member that is back hear what people have changed for its group meanwhile. */
 export async function tellMissed(group: DeviceGroup, member: DeviceController): Promise<void> {
-  const { device } = member;
-  const begunAt = performance.now();
+  const { device, changes } = member;
   const ask = ({ name, args, place }: ToldChange) => {
     const action: LightAction = (operations) =>
       (operations[name] as (...args: readonly unknown[]) => Promise<void>)(...args);
     return runOnMember(group, member, action, place);
   };
+  const due = group.told.take(device);
   try {
-    const missed = group.told.take(device);
-    await Promise.all(missed.filter((change) => !isOvertaken(change, group, member)).map(ask));
+    await Promise.all(due.filter((change) => !isOvertaken(change, group, member)).map(ask));
+    if (changes.areWaiting) await member.settle();
   } catch (error) {
-    group.told.noteLost(device, performance.now() - begunAt);
+    runInAction(() => {
+      for (const { missed } of due) missed[device.code] = true;
+    });
     throw error;
   }
 }

@@ -1,4 +1,4 @@
-import { reaction } from 'mobx';
+import { autorun } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import type { Device } from '../../device/records/Device';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
@@ -12,24 +12,13 @@ export function noteMissed(
   groups: () => readonly DeviceGroup[],
   isReset: (device: Device) => boolean,
 ): Unsubscribe {
-  const ofMesh = () => groups().filter(({ kind }) => kind === 'mesh');
-  const deafSince = (device: Device) => {
-    if (isReset(device)) return Number.NEGATIVE_INFINITY;
-    return device.isUnheard ? device.heardAt : undefined;
-  };
-  return reaction(
-    () => {
-      const devices = ofMesh().flatMap(({ members }) => members.map(({ device }) => device));
-      return new Set(devices.filter((device) => deafSince(device) !== undefined));
-    },
-    (deaf, before) => {
-      for (const { members, told } of ofMesh()) {
-        for (const { device } of members) {
-          if (!deaf.has(device) || before?.has(device)) continue;
-          told.noteLost(device, performance.now() - (deafSince(device) ?? 0));
-        }
+  return autorun(() => {
+    for (const { kind, members, told } of groups()) {
+      if (kind !== 'mesh') continue;
+      for (const { device } of members) {
+        if (isReset(device)) told.noteMissed(device, Number.NEGATIVE_INFINITY);
+        else if (device.isUnheard) told.noteMissed(device, device.heardAt);
       }
-    },
-    { fireImmediately: true },
-  );
+    }
+  });
 }

@@ -12,6 +12,9 @@ import { bringTogether, presentIn, tell } from './bringTogether';
 /** Lights that are heard so soon after a group was opened have been there before. */
 const OPENING_MS = 10_000;
 
+/** What people ask for is noted a moment before the light is told. */
+const SLACK_MS = 50;
+
 /**
  * Whether a group is to shine when it is opened. If one of its lights does, people don't want to be left in the dark.
  */
@@ -75,7 +78,7 @@ export function keepTogether(light: Light, { kept, onBegun, isReturn }: Opening 
     (now, before = []) => {
       for (const { device, changes } of controllersOf(target)) {
         const hasGone = before.includes(device.code) && !now.includes(device.code);
-        if (hasGone && changes.areWaiting) group?.told.noteLost(device, changes.waitingMs);
+        if (hasGone) group?.told.noteMissed(device, changes.waitingSince - SLACK_MS);
       }
       if (before.length === 0) thereSince = performance.now();
       const added = now.filter((code) => !before.includes(code));

@@ -1,4 +1,4 @@
-import { reaction } from 'mobx';
+import { compareStructural, reaction } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import { logWarn } from '../../base/log';
 import type { Device } from '../../device/records/Device';
@@ -28,12 +28,15 @@ export function keepMeshGroup(light: Light): Unsubscribe {
     if (!clock) return;
     await light.change((device) => device.assignFrameSyncMaster(MASTER_ID, address, clock));
   };
-  const tryAssign = () => assign().catch((error) => logWarn('keepMeshGroup', error));
-  const stopAssigning = reaction(master, (device) => device && tryAssign(), {
-    fireImmediately: true,
-  });
+  // A light that had no power has forgotten the clock.
+  const present = () => group.members.filter(({ device }) => device.silentSince === undefined);
+  const stopAssigning = reaction(
+    () => [master()?.code, ...present().map(({ device }) => device.code)],
+    () => assign().catch((error) => logWarn('keepMeshGroup', error)),
+    { fireImmediately: true, equals: compareStructural },
+  );
   const answers = async (device: Device) => (await services.get(MeshService)()).answers(device);
-  awaitMembers(group, { answers, onBack: tryAssign }, ending.signal).catch((error) => {
+  awaitMembers(group, answers, ending.signal).catch((error) => {
     if (!ending.signal.aborted) logWarn('keepMeshGroup', error);
   });
   return () => {
