@@ -158,7 +158,17 @@ export class AccountNews implements NewsHere {
   async markAll(): Promise<void> {
     const codes = this.#devices.devices.map(({ code }) => code);
     const uuids = this.#groups.groups.map(({ uuid }) => uuid);
-    for (const id of [...codes, ...uuids]) await this.#lists.setUnsynced(id, true);
+    await this.#mark([...codes, ...uuids]);
+  }
+
+  /** Has the account told of things as if they were new to it. */
+  async renew(ids: readonly string[]): Promise<void> {
+    await this.forget(ids);
+    await this.#mark(ids);
+  }
+
+  async #mark(ids: readonly string[]): Promise<void> {
+    for (const id of ids) await this.#lists.setUnsynced(id, true);
   }
 
   /** Stores what the account has. What has changed here since it was last heard of stays, and is still news. */

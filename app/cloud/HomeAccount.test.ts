@@ -481,6 +481,23 @@ test('what an account has not heard of waits for its user, and goes to nobody el
   expect(one.isAllTold()).toBe(true);
 });
 
+test('a light that is added stays, though the account still tells of it and has just lost it', async () => {
+  const { cloud, home, isAllTold, lights, signIn } = await phone();
+  const { devices } = cloud.addAccount(EMAIL, PASSWORD);
+  devices[shelf.code] = { deviceCode: shelf.code, name: shelf.name };
+  await signIn();
+  const answer = cloud.holdBack('/corvalo/user/resources');
+  const synced = home.sync();
+  await expect.poll(() => cloud.visits.at(-1)).toBe('/corvalo/user/resources');
+  delete devices[shelf.code];
+  await home.addDevice(shelf);
+  cloud.troubleAt.clear();
+  answer();
+  await synced;
+  await home.sync();
+  expect([lights(), Object.keys(devices), isAllTold()]).toEqual([['Shelf'], [shelf.code], true]);
+});
+
 test('what is made before an account has ever answered is its user’s, too', async () => {
   const one = await phone();
   const { account, api, cloud, home, lights } = one;

@@ -86,6 +86,8 @@ export class HomeAccount {
   readonly #hasAnswered = observable.box<boolean | undefined>(undefined);
   /** Ids of devices and groups that other phones have removed. */
   readonly #removedElsewhere = observable.set<string>();
+  /** What has been stored anew since the account was last asked. */
+  readonly #begunAnew = new Set<string>();
   readonly #meshCopy = observable.box<MeshCopy | undefined>(undefined, { deep: false });
   /** For whom an exchange waits for its turn already. */
   #exchangeDue: string | undefined;
@@ -154,7 +156,7 @@ export class HomeAccount {
     const code = device.code.toUpperCase();
     // The last user may have had the same light.
     await this.#makeRoom();
-    await this.#news.forget([code]);
+    await this.#beginAnew(code);
     const stored = await this.#devices.save({ ...device, unsynced: true });
     this.#tell(async () => {
       if (this.#news.before(code)) await this.#tellName(code);
@@ -221,7 +223,7 @@ export class HomeAccount {
 
   async saveGroup(group: GroupToSave): Promise<GroupRecord> {
     const known = group.uuid === undefined ? undefined : this.#groups.find(group.uuid);
-    if (group.uuid !== undefined && !known) await this.#news.forget([group.uuid]);
+    if (group.uuid !== undefined && !known) await this.#beginAnew(group.uuid);
     const stored = await this.#groups.save({ ...group, unsynced: true });
     if (known) this.#exchangeSoon();
     else {
@@ -232,6 +234,12 @@ export class HomeAccount {
       });
     }
     return stored;
+  }
+
+  /** For a thing that is about to be stored: if the account lacks it, nobody has removed it since. */
+  async #beginAnew(id: string): Promise<void> {
+    this.#begunAnew.add(id);
+    await this.#news.forget([id]);
   }
 
   /** As `GroupRepository.update`. */
@@ -415,6 +423,7 @@ export class HomeAccount {
     devices: readonly DeviceRecord[],
     groups: readonly GroupRecord[],
   ): Promise<boolean> {
+    this.#begunAnew.clear();
     const answer = await this.#api.exchange(devices.map(cloudDeviceOf), groups.map(cloudGroupOf));
     // The answer for one user is none for the next.
     if (this.#account.signedInUid !== uid) return false;
@@ -423,6 +432,8 @@ export class HomeAccount {
     if (!payload) return false;
     const before = this.#news.idsBefore;
     await this.#news.takeOver(payload);
+    // The account may have had them when it answered, and have lost them before they were stored here.
+    await this.#news.renew([...this.#begunAnew]);
     this.#noteRemoved(before);
     if (payload.devices) this.#bindings.take(payload.devices);
     this.#deviceStates.emit(payload.devices?.rows ?? []);
