@@ -29,6 +29,19 @@ const settingsOf = ({ lfx, ...lights }: LightState) => ({
 });
 type Setting = keyof ReturnType<typeof settingsOf>;
 
+/** Whether those that are there show the same already. */
+export function areAlike(members: readonly DeviceController[]): boolean {
+  const [first, ...others] = members
+    .filter(({ device }) => device.link === 'ready')
+    .map(({ device: { config } }) =>
+      [...config.ports.values()].map((lights) => [
+        effectIn(lights),
+        ...effectFields.map((name) => lights.lfx[name]),
+      ]),
+    );
+  return others.every((other) => compareStructural(first, other));
+}
+
 /** Has lights show the same as another one. They hear only of what differs. */
 function showLike(other: LightState, { model, controller }: Light): LightAction {
   const shown = settingsOf(other);

@@ -1,7 +1,8 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { firstPort } from '../../../virtual/controllers/commands/ports';
 import { sennikLight } from '../../../virtual/controllers/models';
 import { BLUE } from '../../base/color';
+import { pause } from '../../base/waiting';
 import { defaultLightsConfig } from '../../device/records/LightsConfigData';
 import { KeptLightingService } from '../../device/session/forgetfulLights';
 import type { KeptLighting } from '../../device/session/KeptLighting';
@@ -22,7 +23,8 @@ function remember(list: KeptLighting['list']): void {
 }
 
 test('what a group showed the last time takes nothing back that was changed since it opened', async () => {
-  const lamps = [sennikLight(), sennikLight()];
+  const lamps = [sennikLight(), sennikLight()] as const;
+  firstPort(lamps[1]).lfx.speed = 2;
   const { light, members } = await openGroup(lamps, { over: ['bluetooth'] });
   remember(async () => {
     await light.change((device) => device.setSolidColor(BLUE, 0.5));
@@ -37,8 +39,9 @@ test('what a group showed the last time takes nothing back that was changed sinc
 });
 
 test('a group that goes on with an effect opens on its tab, whatever its lights have played since', async () => {
-  const lamps = [sennikLight(), sennikLight()];
+  const lamps = [sennikLight(), sennikLight()] as const;
   for (const lamp of lamps) firstPort(lamp).lfx.modeType = 'solidColorW';
+  firstPort(lamps[1]).lfx.speed = 2;
   const { light, tabs } = await openGroup(lamps, { over: ['bluetooth'] });
   const shownTab = () => tabs.tabs[tabs.selected];
   expect(shownTab()).toBe(solidTab);
@@ -49,4 +52,19 @@ test('a group that goes on with an effect opens on its tab, whatever its lights 
   onTestFinished(keepGroup(light, { onBegun: () => tabs.goToPlayed() }));
   await expect.poll(() => lamps.map((lamp) => firstPort(lamp).lfx.modeId)).toEqual([3, 3]);
   expect(shownTab()).toBe(effectsTab);
+});
+
+test('a group that another phone has driven meanwhile stays as it is', async () => {
+  const lamps = [sennikLight(), sennikLight()];
+  for (const lamp of lamps) firstPort(lamp).lfx.modeId = 6;
+  const { light, members } = await openGroup(lamps, { over: ['bluetooth'] });
+  remember(async () => new Map([[1, toLightingRow(defaultLightsConfig(), light.model)]]));
+
+  const onBegun = vi.fn();
+  onTestFinished(keepGroup(light, { onBegun }));
+  await pause(100);
+  // What else was sent by now has arrived before this.
+  for (const { operations } of members) await operations.setLfxSpeed(3);
+  expect(lamps.map((lamp) => firstPort(lamp).lfx.modeId)).toEqual([6, 6]);
+  expect(onBegun).not.toHaveBeenCalled();
 });

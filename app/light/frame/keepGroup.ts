@@ -1,4 +1,4 @@
-import { compareStructural } from 'mobx';
+import { compareStructural, when } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import { logError } from '../../base/log';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
@@ -8,11 +8,16 @@ import { Lifetime } from '../../shell/Lifetime';
 import { services } from '../../shell/services';
 import { GroupRepositoryService } from '../../store/GroupRepository';
 import type { Light } from '../Light';
+import { areAlike } from './bringTogether';
 import { keepTogether, type Opening } from './keepTogether';
+
+/** A second member tells by then how it is, or isn't waited for. */
+const SECOND_MS = 5000;
 
 /**
  * Keeps the members of a group together until the returned function is called. Groups of the first generations go on
- * with what they showed as a group, whatever their members have been set to since.
+ * with what they showed as a group, if their members have been set to different things since. Members that show the
+ * same are left so: another phone has driven the group meanwhile.
  */
 export function keepGroup(light: Light, opening: Omit<Opening, 'kept'> = {}): Unsubscribe {
   const { target, model } = light;
@@ -33,10 +38,12 @@ export function keepGroup(light: Light, opening: Omit<Opening, 'kept'> = {}): Un
     const before = look();
     const kept = await services.get(KeptLightingService)();
     const rows = await kept.list(number);
+    await whenComparable(stored);
     if (lifetime.ended) return;
     // What the user has set since the page opened holds over what the group showed before.
     const isChanged = before.length > 0 && !compareStructural(before, look());
-    lifetime.add(keepTogether(light, { ...opening, kept: isChanged ? undefined : rows }));
+    const isOver = isChanged || areAlike(stored.members);
+    lifetime.add(keepTogether(light, { ...opening, kept: isOver ? undefined : rows }));
     lifetime.add(kept.followPorts(number, model, () => shownBy(stored)));
   }
 
@@ -45,6 +52,15 @@ export function keepGroup(light: Light, opening: Omit<Opening, 'kept'> = {}): Un
     if (!lifetime.ended) lifetime.add(keepTogether(light, opening));
   });
   return () => lifetime.end();
+}
+
+/** One member after the other is connected. */
+async function whenComparable({ members }: DeviceGroup): Promise<void> {
+  const devices = members.map(({ device }) => device);
+  const isEnough = () =>
+    devices.filter(({ link }) => link === 'ready').length >=
+    Math.min(2, devices.filter(({ isOnline }) => isOnline).length);
+  await when(isEnough, { timeout: SECOND_MS }).catch(() => undefined);
 }
 
 /** Nothing while that member is away: its record may be old. */
