@@ -54,7 +54,7 @@ export const effectWords: Partial<typeof english> = {
   soap: 'Szappan',
   soft: 'Lágy',
   spectrum: 'Spektrum',
-  spectrumBars: 'Spektrumoszlopok',
+  spectrumBars: 'Hangoszlopok',
   spin: 'Forgás',
   springWater: 'Forrásvíz',
   stacking: 'Halmozás',

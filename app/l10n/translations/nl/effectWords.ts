@@ -54,7 +54,7 @@ export const effectWords: Partial<typeof english> = {
   soap: 'Zeep',
   soft: 'Zacht',
   spectrum: 'Spectrum',
-  spectrumBars: 'Spectrumbalken',
+  spectrumBars: 'Audiobalken',
   spin: 'Draaiing',
   springWater: 'Bronwater',
   stacking: 'Stapelen',

@@ -79,7 +79,7 @@ export const effects: Partial<typeof english> = {
       other: `${count} pikseli`,
     }),
   plasma: 'Plazma',
-  presetColors: 'Domyślne',
+  presetColors: 'Paleta',
   previousEffect: 'Poprzedni efekt',
   randomColor: 'Losowy kolor',
   removeFromFavorites: 'Usuń z ulubionych',

@@ -54,7 +54,7 @@ export const effectWords: Partial<typeof english> = {
   soap: 'Tvål',
   soft: 'Mjuk',
   spectrum: 'Spektrum',
-  spectrumBars: 'Spektrumstaplar',
+  spectrumBars: 'Ljudstaplar',
   spin: 'Snurr',
   springWater: 'Källvatten',
   stacking: 'Stapling',
