@@ -4,7 +4,12 @@ import { familyOf } from '../../device/families/familyOf';
 import { wholeEffectFields } from '../../device/operations/lights';
 import { portBits } from '../../device/protocol';
 import { type Lfx, ownGradientOf, ownStyleIn } from '../../device/records/Lfx';
-import { effectIn, isSameEffect, type LfxModeKey } from '../../device/records/LightsConfigData';
+import {
+  defaultLightsConfig,
+  effectIn,
+  isSameEffect,
+  type LfxModeKey,
+} from '../../device/records/LightsConfigData';
 import { isStoredMode, isWhiteMode } from '../../device/records/lfxModes';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { type LightAction, runOnMember, runOnTarget } from '../../device/session/DeviceTarget';
@@ -29,17 +34,21 @@ const settingsOf = ({ lfx, ...lights }: LightState) => ({
 });
 type Setting = keyof ReturnType<typeof settingsOf>;
 
-/** Whether those that are there show the same already. */
-export function areAlike(members: readonly DeviceController[]): boolean {
+/**
+ * Whether somebody has had those that are there show the same. Lights that were reset do so by themselves, as they came
+ * out of their boxes.
+ */
+export function wereSetAlike(members: readonly DeviceController[]): boolean {
+  const lookOf = (lights: LightState) => [
+    effectIn(lights),
+    ...effectFields.map((name) => lights.lfx[name]),
+  ];
   const [first, ...others] = members
     .filter(({ device }) => device.link === 'ready')
-    .map(({ device: { config } }) =>
-      [...config.ports.values()].map((lights) => [
-        effectIn(lights),
-        ...effectFields.map((name) => lights.lfx[name]),
-      ]),
-    );
-  return others.every((other) => compareStructural(first, other));
+    .map(({ device: { config } }) => [...config.ports.values()].map(lookOf));
+  const asNew = lookOf(defaultLightsConfig());
+  const isSet = first?.some((look) => !compareStructural(look, asNew)) === true;
+  return isSet && others.every((other) => compareStructural(first, other));
 }
 
 /** Has lights show the same as another one. They hear only of what differs. */

@@ -54,6 +54,17 @@ test('a group that goes on with an effect opens on its tab, whatever its lights 
   expect(shownTab()).toBe(effectsTab);
 });
 
+test('a group whose lights were all reset goes on with what it showed', async () => {
+  const lamps = [sennikLight(), sennikLight()];
+  const { light } = await openGroup(lamps, { over: ['bluetooth'] });
+  const shown = defaultLightsConfig();
+  Object.assign(shown.lfx, { modeType: 'regular', modeId: 3 });
+  remember(async () => new Map([[1, toLightingRow(shown, light.model)]]));
+
+  onTestFinished(keepGroup(light));
+  await expect.poll(() => lamps.map((lamp) => firstPort(lamp).lfx.modeId)).toEqual([3, 3]);
+});
+
 test('a group that another phone has driven meanwhile stays as it is', async () => {
   const lamps = [sennikLight(), sennikLight()];
   for (const lamp of lamps) firstPort(lamp).lfx.modeId = 6;

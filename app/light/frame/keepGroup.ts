@@ -8,7 +8,7 @@ import { Lifetime } from '../../shell/Lifetime';
 import { services } from '../../shell/services';
 import { GroupRepositoryService } from '../../store/GroupRepository';
 import type { Light } from '../Light';
-import { areAlike } from './bringTogether';
+import { wereSetAlike } from './bringTogether';
 import { keepTogether, type Opening } from './keepTogether';
 
 /** A second member tells by then how it is, or isn't waited for. */
@@ -16,8 +16,8 @@ const SECOND_MS = 5000;
 
 /**
  * Keeps the members of a group together until the returned function is called. Groups of the first generations go on
- * with what they showed as a group, if their members have been set to different things since. Members that show the
- * same are left so: another phone has driven the group meanwhile.
+ * with what they showed as a group, if their members have been reset or set to different things since. Members that were
+ * set to the same are left so: another phone has driven the group meanwhile.
  */
 export function keepGroup(light: Light, opening: Omit<Opening, 'kept'> = {}): Unsubscribe {
   const { target, model } = light;
@@ -42,7 +42,7 @@ export function keepGroup(light: Light, opening: Omit<Opening, 'kept'> = {}): Un
     if (lifetime.ended) return;
     // What the user has set since the page opened holds over what the group showed before.
     const isChanged = before.length > 0 && !compareStructural(before, look());
-    const isOver = isChanged || areAlike(stored.members);
+    const isOver = isChanged || wereSetAlike(stored.members);
     lifetime.add(keepTogether(light, { ...opening, kept: isOver ? undefined : rows }));
     lifetime.add(kept.followPorts(number, model, () => shownBy(stored)));
   }
