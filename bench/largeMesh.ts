@@ -4,7 +4,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { keep } from '../app/device/mesh/network/KeptNetwork';
 import { commandKeyOf, newNetwork, primaryKeyOf } from '../app/device/mesh/network/MeshNetWork';
 import { MeshNetworkFile } from '../app/device/mesh/network/MeshNetworkFile';
-import { nodeWith } from '../app/device/mesh/provisioning/addNode';
+import { bareNode } from '../app/device/mesh/provisioning/addNode';
 import { FileStore } from '../host/FileStore';
 import { HostKeyStore } from '../host/HostKeyStore';
 import { press, slider } from '../tests/openLight';
@@ -80,7 +80,7 @@ async function takeIntoMesh({ radio, mesh }: VirtualHome, dataFolder: string) {
     radio.place(strip, { mesh: mesh.equip(strip) });
     const model = { modelId: COMMAND_MODEL, boundAppKeys: [index], subscribedAddresses: [] };
     return {
-      ...nodeWith({ code: strip.code, address, deviceKey }),
+      ...bareNode({ uuid: strip.code, address, deviceKey }),
       elements: [{ address, sigModels: [], vendorModels: [model] }],
       appKeyIndexes: [index],
     };

@@ -327,9 +327,12 @@ test.each([
     const { house, app, group, light } = opened;
     const [nearest = expect.fail(), member = expect.fail()] = group.members;
     const { device } = member;
-    const mesh = new Mesh(app.manager, app.links, () => false);
+    const mesh = new Mesh(app.manager, app.links);
     const errands = errandsOf({
-      devices: { stored: () => group.members.map((each) => each.device), seen: [] },
+      devices: {
+        stored: () => group.members.map((each) => each.device),
+        seen: group.members.map((each) => each.device),
+      },
       controllers: { of: () => member },
       groups: () => [group],
       mesh: () => mesh,

@@ -108,9 +108,9 @@ test('in a mesh, only lights that are there can join, and members that are away 
 test('who can’t be told to leave a group of the mesh stays in it, unless the user wants it gone anyway', async () => {
   const { parts, shelf, desk, window } = await open();
   const told: string[][] = [];
-  const changeGroup = async (_: string, { leaving }: { leaving: readonly Device[] }) => {
-    told.push(leaving.map(({ code }) => code));
-    return leaving;
+  const changeGroup = async (_: string, devices: readonly Device[]) => {
+    told.push(devices.map(({ code }) => code));
+    return devices;
   };
   const mesh = async () => ({ changeGroup }) as unknown as Mesh;
   const { uuid } = await parts.groupRepository.save({
@@ -162,7 +162,7 @@ test('a group of the mesh is there as soon as its user is done, though its light
     return edited.save();
   };
   const { groupRepository } = parts;
-  await expect(make(async (_, { joining }) => [...joining])).rejects.toThrow('None');
+  await expect(make(async (_, devices) => [...devices])).rejects.toThrow('None');
   expect(groupRepository.groups).toEqual([]);
   // The app ends before they are told.
   void make(() => new Promise(() => undefined));

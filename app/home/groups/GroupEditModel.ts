@@ -225,10 +225,8 @@ export class GroupEditModel {
     const leaving = devicesOf(
       [...before].filter((code) => !this.chosen.has(code) && !anyway.includes(code)),
     );
-    const missed = await (await mesh()).changeGroup(this.#group?.uuid ?? this.#newUuid, {
-      joining,
-      leaving,
-    });
+    const uuid = this.#group?.uuid ?? this.#newUuid;
+    const missed = await (await mesh()).changeGroup(uuid, [...leaving, ...joining]);
     const absent = missed.filter(({ code }) => !before.has(code));
     const staying = missed.filter(({ code }) => before.has(code)).map(({ code }) => code);
     const members = new Set([...this.chosen, ...staying]);

@@ -18,7 +18,7 @@ export async function offerRemote(
   open: (remote: DeviceTarget) => Promise<unknown>,
 ): Promise<void> {
   const mesh = await services.get(MeshService)();
-  if (!mesh.hasMoved(light.code)) return;
+  if (!mesh.links.moved.delete(light.code)) return;
   const devices = services.get(DeviceManagerService).stored();
   const remote = devices.find(({ model }) => familyOf(model).sleeps);
   if (!remote) return;

@@ -13,12 +13,7 @@ it('only lights that can be in a mesh, and hear of it, are visited for its sake,
     for (const device of lights) device.rssi = -50;
     Object.assign(lights[2] ?? {}, { status: { bootMode: true } });
   });
-  const mesh = {
-    lacks: () => true,
-    isReset: () => true,
-    hasGroupsFor: () => true,
-    isLeftHalfway: () => true,
-  };
+  const mesh = { isAstray: () => true, isReset: () => true };
   const errands = errandsOf({
     devices: { stored: () => lights, seen: lights },
     mesh: () => mesh,

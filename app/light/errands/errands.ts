@@ -35,12 +35,12 @@ export function errandsOf({
   cloud,
   clockOffsets,
 }: Home): readonly Errand[] {
-  const isFree = ({ link, heldBy, needsFirmware }: Device) =>
-    link === 'disconnected' && heldBy === undefined && !needsFirmware;
-  const inMesh = (lights: readonly Device[], isDue: (device: Device, mesh: Mesh) => boolean) => {
+  const inMesh = (isDue: (device: Device, mesh: Mesh) => boolean) => {
     const opened = mesh();
     if (!opened) return [];
-    return lights.filter(
+    const isFree = ({ link, heldBy, needsFirmware }: Device) =>
+      link === 'disconnected' && heldBy === undefined && !needsFirmware;
+    return devices.seen.filter(
       (device) =>
         isOfMesh(device.model) &&
         device.rssi !== undefined &&
@@ -60,32 +60,20 @@ export function errandsOf({
 
   return [
     {
-      what: 'find its place in the mesh and in its groups',
-      lights: () =>
-        inMesh(
-          devices.stored(),
-          (device, opened) => opened.lacks(device) || opened.hasGroupsFor(device.code),
-        ),
-      tell: async (device, signal) => mesh()?.visit(device, { signal, isErrand: true }),
+      what: 'find its place in the mesh and in its groups, or leave if that was left halfway',
+      lights: () => inMesh((device, opened) => opened.isAstray(device)),
+      tell: async (device, signal) => mesh()?.putRight(device, { signal, isErrand: true }),
     },
     {
       what: 'hear what their groups were told while they were away',
       lights: () =>
-        inMesh(
-          devices.stored(),
-          (device, opened) => !opened.isReset(device) && groupsMissedBy(device).length > 0,
-        ),
+        inMesh((device, opened) => !opened.isReset(device) && groupsMissedBy(device).length > 0),
       tell: (device) => {
         const controller = controllers.of(device);
         const tellAll = () =>
           Promise.all(groupsMissedBy(device).map((group) => tellMissed(group, controller)));
         return controller.visit(tellAll);
       },
-    },
-    {
-      what: 'leave the mesh, as the app ended before',
-      lights: () => inMesh(devices.seen, ({ code }, opened) => opened.isLeftHalfway(code)),
-      tell: async (device, signal) => mesh()?.letGo(device, { signal, isErrand: true }),
     },
     {
       what: 'hear what time it is',

@@ -5,10 +5,10 @@ import type { VirtualController } from '../../../virtual/controllers/VirtualCont
 import { CARRIED, JOINING } from '../../../virtual/wire/meshNumbers';
 import { HouseWithMesh, type OpenApp } from '../../device/link/mesh/meshFixture';
 import { type AddressRange, haveCommon } from '../../device/mesh/network/addressRanges';
-import { withAllGroupsUnsure, withLight } from '../../device/mesh/network/KeptNetwork';
+import { halfwayNode, withAllUnsure, withLight } from '../../device/mesh/network/KeptNetwork';
 import { type MeshNode, nodeOf, withNode } from '../../device/mesh/network/MeshNetWork';
 import type { PhoneWithMesh } from '../../device/mesh/network/phonesFixture';
-import { nodeWith } from '../../device/mesh/provisioning/addNode';
+import { bareNode } from '../../device/mesh/provisioning/addNode';
 import { soon } from '../../device/session/sessionFixture';
 import { Mesh } from './Mesh';
 import { end, start } from './startFixture';
@@ -27,10 +27,10 @@ it('a group is removed also while a member is away, which is named and leaves it
   const controllers = [near, away].map((light) => app.find(light));
   for (const controller of controllers) await soon(controller.connect());
   const devices = controllers.map(({ device }) => device);
-  const lists = { isKnown: () => true, groupsWith: () => [] };
-  const mesh = new Mesh(app.manager, app.links, () => false, lists);
+  const garden = { uuid: 'garden', deviceCodes: [near.code, away.code] };
+  const mesh = new Mesh(app.manager, app.links, { groups: () => [garden] });
   app.groupsOf = (code) => mesh.groupsOf(code);
-  expect(await soon(mesh.changeGroup('garden', { joining: devices, leaving: [] }))).toEqual([]);
+  expect(await soon(mesh.changeGroup('garden', devices))).toEqual([]);
   const address = app.manager.groupAddress('garden');
   const heard = () => [near, away].map(({ memory }) => memory.mesh?.groups);
   expect(heard()).toEqual([[address], [address]]);
@@ -41,8 +41,6 @@ it('a group is removed also while a member is away, which is named and leaves it
   expect(app.manager.groupAddress('garden')).toBeUndefined();
   expect(heard()).toEqual([[], [address]]);
 
-  // By then, the lists count.
-  await vi.advanceTimersByTimeAsync(60_000);
   await soon(app.find(away).connect());
   expect(heard()).toEqual([[], []]);
 });
@@ -52,7 +50,7 @@ it('a remote control gives addresses that nobody else has, also when the network
   const remote = house.place(meshRemoteControl());
   const app = await house.open();
   const { manager } = app;
-  const mesh = new Mesh(manager, app.links, () => false);
+  const mesh = new Mesh(manager, app.links);
   await soon(app.find(remote).connect());
   const rangeOf = () => nodeOf(manager.network, remote.code)?.provisioner?.unicast;
   /** As it tells them when it has taken in some lights. */
@@ -74,7 +72,7 @@ it('a remote control gives addresses that nobody else has, also when the network
     });
   const addAt = (address: number) =>
     manager.change((kept) =>
-      withLight(kept, nodeWith({ code: `${address}`, address, deviceKey: new Uint8Array(16) })),
+      withLight(kept, bareNode({ uuid: `${address}`, address, deviceKey: new Uint8Array(16) })),
     );
   await forget();
   await addAt(first.start + 1);
@@ -102,7 +100,7 @@ it('a remote control gets addresses that no phone gives, though the account hear
   const newest = await house.open();
   account.isSilent = true;
   await newest.manager.takeCloudCopy(account.meshCopy);
-  const mesh = new Mesh(app.manager, app.links, () => false);
+  const mesh = new Mesh(app.manager, app.links);
   const range = (await mesh.allotAddresses(remote.code, undefined)) ?? expect.fail();
   for (const { manager } of [app, newest]) {
     expect(haveCommon(range, manager.phone.provisioner.unicast)).toBe(false);
@@ -121,7 +119,7 @@ it.each([
     const joined: boolean[] = [];
     for (let givenUpMs = 0; givenUpMs < 4000; givenUpMs += 200) {
       const app = await house.open();
-      const mesh = new Mesh(app.manager, app.links, () => false);
+      const mesh = new Mesh(app.manager, app.links);
       const controller = app.find(light);
       const givingUp = new AbortController();
       const adding = controller.connect({ retries: 0 }, givingUp.signal).then(
@@ -155,14 +153,14 @@ it('of what joins anew, only lights may still be switched at their old address',
   const house = new HouseWithMesh(0);
   const members = [meshStrip(), meshRemoteControl()].map((member) => house.place(member));
   const app = await house.open();
-  const mesh = new Mesh(app.manager, app.links, () => false);
+  const mesh = new Mesh(app.manager, app.links);
   for (const controller of members.map((member) => app.find(member))) {
     await soon(controller.connect());
     await soon(controller.disconnect());
     await soon(mesh.removeLights([controller.device]));
     await soon(controller.connect());
   }
-  expect(members.map(({ code }) => mesh.hasMoved(code))).toEqual([true, false]);
+  expect(members.map(({ code }) => mesh.links.moved.delete(code))).toEqual([true, false]);
 });
 
 it('a light that one phone gives up adding stays where another phone is just adding it', async () => {
@@ -187,13 +185,15 @@ it('a light hears of its group although the app loses its host while it is told'
   const devices = house.lights.map((light) => app.find(light).device);
   for (const light of house.lights) await soon(app.find(light).connect());
   const isCutOff = observable.box(false);
-  const mesh = new Mesh(app.manager, app.links, () => isCutOff.get());
+  const garden = { uuid: 'garden', deviceCodes: devices.map(({ code }) => code) };
+  const home = { isCutOff: () => isCutOff.get(), groups: () => [garden] };
+  const mesh = new Mesh(app.manager, app.links, home);
   app.groupsOf = (code) => mesh.groupsOf(code);
   const reach = vi.spyOn(app.links, 'reach').mockImplementationOnce(async () => {
     runInAction(() => isCutOff.set(true));
     throw new Error('The connection to the host was lost');
   });
-  const changed = mesh.changeGroup('garden', { joining: devices, leaving: [] });
+  const changed = mesh.changeGroup('garden', devices);
   await vi.advanceTimersByTimeAsync(1000);
   expect(reach).toHaveBeenCalledTimes(1);
   runInAction(() => isCutOff.set(false));
@@ -214,7 +214,7 @@ it('a light that misses the question which groups it hears is asked again', asyn
 
   // An older copy of the phone's data knows nothing of it.
   Object.assign(far.memory.mesh ?? {}, { groups: [] });
-  await app.manager.change(withAllGroupsUnsure);
+  await app.manager.change(withAllUnsure);
   house.mesh.loses = () => true;
   const connected = app.find(far, { isHeard: false }).connect();
   await vi.advanceTimersByTimeAsync(5500);
@@ -237,7 +237,7 @@ it('a light is told to forget the mesh although the app loses its host meanwhile
     runInAction(() => isCutOff.set(true));
     throw new Error('The connection to the host was lost');
   });
-  const mesh = new Mesh(app.manager, app.links, () => isCutOff.get());
+  const mesh = new Mesh(app.manager, app.links, { isCutOff: () => isCutOff.get() });
   const removed = mesh.removeLights([controller.device]);
   await soon(when(() => isCutOff.get()));
   await vi.advanceTimersByTimeAsync(1000);
@@ -284,7 +284,7 @@ it.each(['joins', 'leaves'])(
       await vi.advanceTimersByTimeAsync(20_000);
       expect(light.memory.mesh, `ended after ${endedMs} ms`).toBeUndefined();
       expect(other.memory.mesh).toBeDefined();
-      expect(manager.kept.unsettled).toEqual([]);
+      expect(manager.kept.halfway).toEqual([]);
     }
     expect(wasInside).toEqual(new Set([true, false]));
   },
@@ -321,7 +321,7 @@ it.each([true, false])(
     await vi.advanceTimersByTimeAsync(20_000);
     expect(light.memory.mesh).toBeUndefined();
     expect(other.memory.mesh).toBeDefined();
-    expect(next.app.manager.kept).toMatchObject({ joining: [], unsettled: [] });
+    expect(next.app.manager.kept).toMatchObject({ halfway: [] });
   },
 );
 
@@ -366,7 +366,7 @@ it('a light that was joining when the app ended stays with the account’s other
 
   const { manager } = (await start(house, phone)).app;
   await vi.advanceTimersByTimeAsync(20_000);
-  expect(manager.kept.joining).toEqual([]);
+  expect(halfwayNode(manager.kept, light.code)).toBeUndefined();
   await soon(controller.operations.setLightsBrightness(0.3));
   expect(light.config.ports.values().next().value?.lfx.brightness).toBeCloseTo(0.3, 1);
 });

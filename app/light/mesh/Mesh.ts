@@ -1,4 +1,3 @@
-import { action, observable, runInAction } from 'mobx';
 import { logError } from '../../base/log';
 import { pause, within } from '../../base/waiting';
 import { DeviceNotOnlineException } from '../../device/command/DeviceExceptions';
@@ -16,16 +15,16 @@ import {
 import {
   firstUnusedIn,
   freeUnicastRange,
+  halfwayNode,
   heardGroups,
-  isAnyGroupUnsure,
-  joiningNode,
+  isUnsure,
   membershipNews,
   rangeForRemote,
   unusedRangeOf,
+  withHalfway,
   withoutGroup,
+  withoutLight,
   withRangeOfRemote,
-  withSettled,
-  withUnsettled,
 } from '../../device/mesh/network/KeptNetwork';
 import type { MeshManager } from '../../device/mesh/network/MeshManager';
 import { isProvisioner, nodeOf } from '../../device/mesh/network/MeshNetWork';
@@ -39,106 +38,74 @@ const ACCOUNT_MS = 2000;
 /** By then, the user's lists have the groups as the lights were told. */
 const LISTED_MS = 30_000;
 
-interface MemberChange {
-  device: Device;
-  group: number;
-  isMember: boolean;
-}
-
-/** What the user's lists say of their lights. Observable. */
+/** What is known of the user's lights beside their network. Observable. */
 export interface MeshHome {
+  /** The app has lost its host, and reaches nobody. */
+  isCutOff(): boolean;
   /** The phone has the user's lists and the account's network as other phones have left them. */
   isKnown(): boolean;
-  /** The uuids of the groups that a light belongs to; nothing while they aren't known. */
-  groupsWith(code: string): readonly string[] | undefined;
+  /** Groups of the mesh whose members are certain. Somebody else may have changed all others since. */
+  groups(): readonly { uuid: string; deviceCodes: readonly string[] }[];
 }
 
-const unknownHome: MeshHome = { isKnown: () => true, groupsWith: () => undefined };
+const anyHome: MeshHome = { isCutOff: () => false, isKnown: () => true, groups: () => [] };
 
 /** What pages do with the user's mesh network. */
 export class Mesh {
   readonly manager: MeshManager;
-  readonly #links: MeshLinks;
-  readonly #isCutOff: () => boolean;
+  readonly links: MeshLinks;
   readonly #home: MeshHome;
-  /**
-   * Codes of lights that were joining the network or leaving it when the app ended last time. Lights that have joined
-   * since don't count: another phone may have removed such a light, and be adding it anew.
-   */
-  readonly #halfwayAtStart: ReadonlySet<string>;
-  /** Which lights are just joining groups or leaving them: the user's lists say so only afterwards. */
-  readonly #changes = observable.set<MemberChange>([], { deep: false });
 
-  constructor(
-    manager: MeshManager,
-    links: MeshLinks,
-    isCutOff: () => boolean,
-    home: MeshHome = unknownHome,
-  ) {
+  constructor(manager: MeshManager, links: MeshLinks, home: Partial<MeshHome> = {}) {
     this.manager = manager;
-    this.#links = links;
-    this.#isCutOff = isCutOff;
-    this.#home = home;
-    const { unsettled, joining } = manager.kept;
-    this.#halfwayAtStart = new Set([...unsettled, ...joining.map(({ uuid }) => uuid)]);
+    this.links = links;
+    this.#home = { ...anyHome, ...home };
   }
 
   transportTo({ device, address }: TransportRequest): MeshTransport {
-    return new MeshTransport(this.manager, this.#links, device, address);
-  }
-
-  /** Whether a light has power, and another light of the mesh is near enough to reach it. */
-  answers(device: Device): Promise<boolean> {
-    return this.#links.answers(device);
+    return new MeshTransport(this.manager, this.links, device, address);
   }
 
   /**
-   * Has lights join a group, and others leave it. Gives the lights that couldn't be told: if the user's lists have the
-   * change all the same, an errand tells them.
+   * To be called once the user's lists have a new group, or other members for one. Gives the lights that couldn't be
+   * told: if the lists stay as they are, an errand tells them.
    */
-  async changeGroup(
-    uuid: string,
-    { joining, leaving }: { joining: readonly Device[]; leaving: readonly Device[] },
-  ): Promise<Device[]> {
-    if (this.manager.groupAddress(uuid) === undefined) await this.manager.addGroup(uuid);
-    const group = this.manager.groupAddress(uuid) as number;
-    const devices = [...leaving, ...joining];
-    const changes = devices.map((device) => ({
-      device,
-      group,
-      isMember: joining.includes(device),
-    }));
-    const forget = action((old: readonly MemberChange[]) => {
-      for (const change of old) this.#changes.delete(change);
-    });
-    runInAction(() => {
-      for (const change of changes) this.#changes.add(change);
-    });
-    const tell = async (device: Device) => {
-      const canHear = nodeOf(this.manager.network, device.code) && device.answersOver('bleMesh');
-      if (!canHear) throw new DeviceNotOnlineException();
-      await this.visit(device);
-    };
-    const missed = await tellEach(devices, (device) => this.#withHost(() => tell(device)));
-    forget(changes.filter(({ device }) => missed.includes(device)));
-    setTimeout(() => forget(changes), LISTED_MS);
+  async changeGroup(uuid: string, devices: readonly Device[]): Promise<Device[]> {
+    await this.manager.addGroup(uuid);
+    return this.#tellGroups(devices);
+  }
+
+  async #tellGroups(devices: readonly Device[]): Promise<Device[]> {
+    const missed = await this.#tellEach(devices, (device) => this.visit(device));
     void this.manager.share();
     return missed;
   }
 
   /**
-   * Whether a light of the user's is heard inside of some mesh, but isn't in the user's network. A guest has added
-   * the light and has signed in since, a remote control has brought it in, or two phones that knew nothing of each
-   * other have given the same address. Until the light is asked, neither its groups nor the account's other phones
-   * reach it. Observable.
+   * Whether a light knows something else than the user's lists say. One of the user's may be in some mesh at a place
+   * that only the light knows, or was away when it was to join a group or to leave one, so that it obeys the wrong
+   * switches. Any other one was joining or leaving when its user gave up or the app ended, and nobody else could add it.
+   * Observable.
    */
-  lacks(device: Device): boolean {
+  isAstray(device: Device): boolean {
     const { kept } = this.manager;
+    if (!this.#home.isKnown()) return false;
+    if (!this.manager.isOwned(device.code)) return halfwayNode(kept, device.code) !== undefined;
+    const standing = standingOf(kept, device);
     // The network belongs to an account only with the first copy.
-    const isOfAccount = kept.network.lastModifiedDigest !== undefined;
+    if (standing === 'unclear') return kept.network.lastModifiedDigest !== undefined;
+    const node = nodeOf(kept.network, device.code);
     // A light that was reset may be on its way to another owner.
-    const isInside = device.outsideMeshAt === undefined;
-    return isOfAccount && isInside && this.#home.isKnown() && standingOf(kept, device) !== 'home';
+    if (!node || standing === 'stranger') return false;
+    return (
+      isUnsure(kept, device.code) || membershipNews(node, this.groupsOf(device.code)).length > 0
+    );
+  }
+
+  /** Tells a light what the user's lists say of it. */
+  async putRight(device: Device, visitor: Visitor): Promise<void> {
+    if (this.manager.isOwned(device.code)) await this.visit(device, visitor);
+    else await this.links.dismiss(device, visitor);
   }
 
   /** Whether one of the user's lights has been reset, and belongs to no network. Observable. */
@@ -146,105 +113,61 @@ export class Mesh {
     return standingOf(this.manager.kept, device) === 'stranger';
   }
 
-  /**
-   * Whether a light was away when it was to join a group or to leave one, so that it obeys the wrong switches.
-   * Observable.
-   */
-  hasGroupsFor(code: string): boolean {
-    const groups = this.#home.isKnown() ? this.groupsOf(code) : undefined;
-    if (!groups) return false;
-    const { kept } = this.manager;
-    return isAnyGroupUnsure(kept, code) || membershipNews(kept, code, groups).length > 0;
-  }
-
-  /**
-   * Whether a light was joining the network or leaving it when the app ended last time. Such a light would belong to
-   * the network without being at home, and nobody else could add it. Observable.
-   */
-  isLeftHalfway(code: string): boolean {
-    const { kept } = this.manager;
-    const isUnsettled = kept.unsettled.includes(code) || joiningNode(kept, code) !== undefined;
-    return (
-      isUnsettled &&
-      this.#halfwayAtStart.has(code) &&
-      this.#home.isKnown() &&
-      !this.manager.isOwned(code)
-    );
-  }
-
-  /** Lights that were joining when the app ended last time, and are the user's by now, have arrived. */
-  async settle(): Promise<void> {
-    const atHome = [...this.#halfwayAtStart].filter((code) => this.manager.isOwned(code));
-    if (atHome.length > 0) await this.manager.change((kept) => withSettled(kept, atHome));
-  }
-
   /** Tells a light which groups it is to hear, and all else that it has missed: every connection does so. */
   async visit(device: Device, visitor?: Visitor): Promise<void> {
-    const { release } = await this.#links.reach(device, visitor);
+    const { release } = await this.links.reach(device, visitor);
     await release();
   }
 
-  /** Where a light is to hear groups; nothing while the user's lists aren't known. Observable. */
-  groupsOf(code: string): number[] | undefined {
-    const { manager } = this;
-    const listed = this.#home.groupsWith(code);
-    const changes = [...this.#changes].filter(({ device }) => device.code === code);
-    if (!listed && changes.length === 0) return undefined;
-    const node = nodeOf(manager.network, code);
-    // Another phone may just be making a group: the lists have it last.
-    const isNew = (heard: number) =>
-      manager.network.groups.some(
-        ({ uuid, address }) => address === heard && !manager.isOwned(uuid),
-      );
-    const groups = new Set([
-      ...(listed ?? []).flatMap((uuid) => manager.groupAddress(uuid) ?? []),
-      ...(node ? heardGroups(node).filter((heard) => !listed || isNew(heard)) : []),
-    ]);
-    for (const { group, isMember } of changes) {
-      if (isMember) groups.add(group);
-      else groups.delete(group);
-    }
-    return [...groups];
+  /** Where a light is to hear groups. Observable. */
+  groupsOf(code: string): number[] {
+    const { network } = this.manager;
+    const groups = this.#home.groups();
+    const isMember = (uuid: string, address: number) => {
+      const group = groups.find((each) => each.uuid === uuid);
+      if (group) return group.deviceCodes.includes(code);
+      // Another phone may just be making the group: the lists have it last.
+      const node = nodeOf(network, code);
+      return node !== undefined && heardGroups(node).includes(address);
+    };
+    return network.groups.flatMap(({ uuid, address }) => (isMember(uuid, address) ? address : []));
   }
 
   /**
    * Gives addresses to groups of the user's that have lost theirs: an older copy of the phone's data folder was put
    * back before the account had heard of them. Their members are told as if they had been away.
    */
-  async addressGroups(uuids: readonly string[]): Promise<void> {
+  async addressGroups(): Promise<void> {
     const { manager } = this;
-    const isLost = (uuid: string) => manager.groupAddress(uuid) === undefined;
+    const lost = () =>
+      this.#home.groups().filter(({ uuid }) => manager.groupAddress(uuid) === undefined);
     // While the account says nothing, another phone may know where they are.
-    if (!uuids.some(isLost) || !(await manager.share())) return;
-    const lost = uuids.filter(isLost);
-    for (const uuid of lost) await manager.addGroup(uuid);
-    if (lost.length > 0) void manager.share();
+    if (lost().length === 0 || !(await manager.share())) return;
+    for (const { uuid } of lost()) await manager.addGroup(uuid);
+    void manager.share();
   }
 
   /**
-   * Forgets groups that the user's lists no longer have: the app ended while it told their members. A group that
-   * another phone is just making is listed soon, so it is given time. The members then hear that the group is gone, as
-   * if they had been away.
+   * Forgets what was halfway when the app ended last time. Lights that were joining, and are the user's by now, have
+   * arrived. Groups that the user's lists don't have were just being removed; one that another phone is making is listed
+   * soon, so it is given time. Members then hear that their group is gone, as if they had been away.
    */
-  async forgetOldGroups(): Promise<void> {
+  async tidyUp(): Promise<void> {
     const { manager } = this;
-    const unknown = () => manager.network.groups.filter(({ uuid }) => !manager.isOwned(uuid));
-    const before = unknown().map(({ uuid }) => uuid);
-    if (before.length === 0) return;
+    const isGone = ({ uuid }: { uuid: string }) => !manager.isOwned(uuid);
+    await manager.change((kept) => ({ ...kept, halfway: kept.halfway.filter(isGone) }));
+    const unlisted = manager.network.groups.filter(isGone);
+    if (unlisted.length === 0) return;
     await pause(LISTED_MS);
-    const old = unknown().filter(({ uuid }) => before.includes(uuid));
-    for (const { uuid } of old) await manager.change((kept) => withoutGroup(kept, uuid));
-    if (old.length > 0) void manager.share();
+    for (const { uuid } of unlisted.filter(isGone)) {
+      await manager.change((kept) => withoutGroup(kept, uuid));
+    }
+    void manager.share();
   }
 
   /** Where a light hears what is for it alone. Observable. */
   addressOf(code: string): number | undefined {
     return nodeOf(this.manager.network, code)?.address;
-  }
-
-  /** Whether a light has got another address since this was asked last. */
-  hasMoved(code: string): boolean {
-    return this.#links.moved.delete(code);
   }
 
   /**
@@ -268,9 +191,9 @@ export class Mesh {
       const { first, limit } = unicastAllotment;
       const isCredible = first <= range.start && range.start <= next && range.end <= limit;
       // A control that tells an impossible range would do so after getting a new one, too.
-      if (hasNoted || !isCredible) return undefined;
+      if (!isCredible) return undefined;
       if (firstUnusedIn(kept, range) <= next) {
-        await this.#noteRange(code, range);
+        if (!hasNoted) await this.#noteRange(code, range);
         return undefined;
       }
       // A phone has given the next addresses to lights, when neither the phone nor the account knew whose they are.
@@ -300,10 +223,8 @@ export class Mesh {
    */
   async removeGroup(uuid: string, members: readonly Device[]): Promise<Device[]> {
     if (this.manager.groupAddress(uuid) === undefined) return [];
-    const missed = await this.changeGroup(uuid, { joining: [], leaving: members });
     await this.manager.change((kept) => withoutGroup(kept, uuid));
-    void this.manager.share();
-    return missed;
+    return this.#tellGroups(members);
   }
 
   /**
@@ -311,63 +232,53 @@ export class Mesh {
    * start tells them.
    */
   async expectToLeave(devices: readonly Device[]): Promise<void> {
-    const codes = devices.map(({ code }) => code);
-    await this.manager.change((kept) => {
-      const inside = codes.filter((code) => nodeOf(kept.network, code));
-      return withUnsettled(kept, inside);
-    });
+    await this.manager.change((kept) =>
+      devices.flatMap(({ code }) => nodeOf(kept.network, code) ?? []).reduce(withHalfway, kept),
+    );
   }
 
   /** Has lights forget the network. Gives those that couldn't be told; the network forgets them all the same. */
-  async removeLights(removed: readonly Device[], visitor?: Visitor): Promise<Device[]> {
-    // The network may not know a light yet that another phone has added a moment ago.
-    const devices = removed.filter(
-      ({ code, outsideMeshAt }) =>
-        outsideMeshAt === undefined || nodeOf(this.manager.network, code) !== undefined,
-    );
-    const missed = await tellEach(
-      devices,
-      (device) => this.#links.dismiss(device, (tell) => this.#withHost(tell), visitor),
-      'reset mesh device failure',
-    );
+  async removeLights(devices: readonly Device[]): Promise<Device[]> {
+    const tell = (device: Device) => this.links.dismiss(device);
+    const missed = await this.#tellEach(devices, tell, 'reset mesh device failure');
+    for (const { code } of missed) await this.manager.change((kept) => withoutLight(kept, code));
     void this.manager.share();
     return missed;
   }
 
   /**
-   * To be called when a light was just being added, and its user gave up or the app ended. If the light has joined by
-   * then, the light is told to leave, unless it is the user's or somebody wants it again. False if the light couldn't
-   * be told.
+   * To be called when a user gives up adding a light. If the light has joined by then, nobody else could add it, so the
+   * light is told to leave. False if it couldn't be told.
    */
-  async letGo(device: Device, visitor?: Visitor): Promise<boolean> {
-    const hasJoined = await this.#links.isUnsettled(device, visitor);
+  async letGo(device: Device): Promise<boolean> {
+    const { code, link, heldBy } = device;
     // The user may have tapped the light again, or somebody else at home is just adding it.
-    const isInUse = device.link !== 'disconnected' || device.heldBy !== undefined;
-    const isWanted = isInUse || this.manager.isOwned(device.code);
-    if (!hasJoined || isWanted) return true;
-    return (await this.removeLights([device], visitor)).length === 0;
+    const isWanted = link !== 'disconnected' || heldBy !== undefined || this.manager.isOwned(code);
+    if (isWanted || !halfwayNode(this.manager.kept, code)) return true;
+    return (await this.removeLights([device])).length === 0;
   }
 
-  /** A light isn't away because the app has lost its host for a moment. */
-  #withHost(tell: () => Promise<void>): Promise<void> {
-    return withHost(this.#isCutOff, tell, new AbortController().signal);
-  }
-}
-
-/** Gives the lights that couldn't be told. */
-async function tellEach(
-  devices: readonly Device[],
-  tell: (device: Device) => Promise<void>,
-  failure = 'not told',
-): Promise<Device[]> {
-  const missed: Device[] = [];
-  for (const device of devices) {
-    try {
-      await tell(device);
-    } catch (error) {
-      logError('Mesh', `${failure}: ${error}, ${device.name}`);
-      missed.push(device);
+  /** Gives the lights that couldn't be told. */
+  async #tellEach(
+    devices: readonly Device[],
+    tell: (device: Device) => Promise<unknown>,
+    failure = 'not told',
+  ): Promise<Device[]> {
+    const missed: Device[] = [];
+    for (const device of devices) {
+      const tellIfThere = async () => {
+        const canHear = this.isReset(device) || device.answersOver('bleMesh');
+        if (!canHear) throw new DeviceNotOnlineException();
+        await tell(device);
+      };
+      try {
+        // A light isn't away because the app has lost its host for a moment.
+        await withHost(this.#home.isCutOff, tellIfThere, new AbortController().signal);
+      } catch (error) {
+        logError('Mesh', `${failure}: ${error}, ${device.name}`);
+        missed.push(device);
+      }
     }
+    return missed;
   }
-  return missed;
 }

@@ -19,6 +19,8 @@ const ZONES = [1, 2, 3, 4, 5, 6];
 
 interface Person {
   phone: PhoneWithMesh;
+  /** Groups as this phone has them, while it tells the lights. The account hears of them afterwards. */
+  readonly changing: Map<string, ReadonlySet<VirtualController>>;
   open: { app: OpenApp; mesh: Mesh } | undefined;
   opening: ReturnType<typeof start> | undefined;
   /** Of the phone's data folder, made some time ago. */
@@ -68,7 +70,8 @@ export class HomeLife {
     this.people = Array.from({ length: this.#isGuest ? 1 : 1 + this.#roll(3) }, () => {
       const phone = new PhoneWithMesh(this.house.account);
       if (this.#isGuest) phone.signedInUid = undefined;
-      return { phone, open: undefined, opening: undefined, copy: undefined };
+      const changing = observable.map<string, ReadonlySet<VirtualController>>([], { deep: false });
+      return { phone, changing, open: undefined, opening: undefined, copy: undefined };
     });
   }
 
@@ -408,18 +411,19 @@ export class HomeLife {
     const wanted = new Set([...this.lights].filter(() => this.#roll(2) === 0));
     if (wanted.size < 2) return NOT_NOW;
     const { mesh } = await this.#openApp(person);
-    const devicesOf = (lights: VirtualController[]) =>
-      lights.map((light) => this.#find(person, light).device);
-    const absent = await mesh.changeGroup(id, {
-      joining: devicesOf([...wanted].filter((light) => !before.has(light))),
-      leaving: devicesOf([...before].filter((light) => !wanted.has(light))),
-    });
+    const changed = [...before, ...wanted].filter((each) => before.has(each) !== wanted.has(each));
+    const devices = changed.map((light) => this.#find(person, light).device);
+    runInAction(() => person.changing.set(id, wanted));
+    const absent = await mesh.changeGroup(id, devices);
     const codes = absent.map(({ code }) => code);
     const joined = [...wanted].filter((light) => before.has(light) || !codes.includes(light.code));
     const members = new Set(joined.filter((light) => this.lights.has(light)));
     // Somebody may have removed it meanwhile.
     const isThere = joined.length > 0 && !this.house.account.gone.has(id);
-    if (isThere) runInAction(() => this.groups.set(id, members));
+    runInAction(() => {
+      person.changing.delete(id);
+      if (isThere) this.groups.set(id, members);
+    });
     return `${id}: ${joined.map(({ name }) => name)}, without ${codes.length}`;
   }
 
@@ -464,7 +468,11 @@ export class HomeLife {
   async #openApp(person: Person) {
     if (!person.open) {
       // Two things that happen at once happen in the same app.
-      person.opening ??= start(this.house, person.phone, this);
+      const { lights, groups } = this;
+      person.opening ??= start(this.house, person.phone, {
+        lights,
+        groups: () => new Map([...groups, ...person.changing]),
+      });
       person.open = await person.opening.finally(() => {
         person.opening = undefined;
       });

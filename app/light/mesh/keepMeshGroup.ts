@@ -35,7 +35,8 @@ export function keepMeshGroup(light: Light): Unsubscribe {
     () => assign().catch((error) => logWarn('keepMeshGroup', error)),
     { fireImmediately: true, equals: compareStructural },
   );
-  const answers = async (device: Device) => (await services.get(MeshService)()).answers(device);
+  const answers = async (device: Device) =>
+    (await services.get(MeshService)()).links.answers(device);
   awaitMembers(group, answers, ending.signal).catch((error) => {
     if (!ending.signal.aborted) logWarn('keepMeshGroup', error);
   });

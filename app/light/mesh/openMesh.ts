@@ -12,15 +12,11 @@ import { DeviceManagerService } from '../../device/discovery/DeviceManager';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { firstHeard } from '../../device/discovery/locateDevice';
 import { meshFilterFor } from '../../device/discovery/MeshFilter';
-import { familyOf } from '../../device/families/familyOf';
 import { MeshLinks } from '../../device/link/mesh/MeshLinks';
-import { standingOf } from '../../device/link/mesh/standing';
-import { joiningNode } from '../../device/mesh/network/KeptNetwork';
+import { latestNode } from '../../device/mesh/network/KeptNetwork';
 import { MeshCloudClient } from '../../device/mesh/network/MeshCloudClient';
 import { MeshManager } from '../../device/mesh/network/MeshManager';
-import { nodeOf } from '../../device/mesh/network/MeshNetWork';
 import { MeshNetworkFile } from '../../device/mesh/network/MeshNetworkFile';
-import type { Device } from '../../device/records/Device';
 import { messages } from '../../l10n/messages';
 import { browserNumber } from '../../platform/browser/browserNumber';
 import { isCutOff, PlatformService } from '../../shell/platform';
@@ -55,24 +51,18 @@ export async function openMesh(services: Services): Promise<Mesh> {
   });
   await manager.load();
 
-  const isWayIn = (device: Device) =>
-    !familyOf(device.model).sleeps && standingOf(manager.kept, device) === 'home';
   const isHomeKnown = () =>
     lists.loaded &&
     (account.signedInUid === undefined || services.get(HomeAccountService).meshCopy !== undefined);
   const links = new MeshLinks({
     bluetooth: platform.bluetooth,
     manager,
-    waysIn: () =>
-      devices.seen
-        .filter((device) => device.rssi !== undefined && isWayIn(device))
-        .toSorted((one, other) => (other.rssi ?? 0) - (one.rssi ?? 0)),
-    findWayIn: async (leadsOn) => {
-      const known = new Set([...devices.stored(), ...devices.seen]);
-      const lights = [...known].filter((device) => isWayIn(device) && leadsOn(device));
-      const search = { kinds: ['ble'] as const, timeLimitMs: SEARCH_MS };
-      return firstHeard(services.get(DeviceScannerService), lights, search);
-    },
+    lights: () => [...new Set([...devices.stored(), ...devices.seen])],
+    listen: (lights) =>
+      firstHeard(services.get(DeviceScannerService), lights, {
+        kinds: ['ble'],
+        timeLimitMs: SEARCH_MS,
+      }),
     makersSecret: () => secretIn(platform.settings.meshSecret),
     groupsOf: (code) => mesh.groupsOf(code),
   });
@@ -91,7 +81,7 @@ export async function openMesh(services: Services): Promise<Mesh> {
   const isKnown = () => isHomeKnown() && !manager.isTakingOver;
   autorun(() => {
     const { network, kept } = manager;
-    const addressOf = (code: string) => (joiningNode(kept, code) ?? nodeOf(network, code))?.address;
+    const addressOf = (code: string) => latestNode(kept, code)?.address;
     const isInNetwork = meshFilterFor({ keys: network.netKeys, addressOf });
     // Lights of the user's that were added by a guest may still be in the guest's network.
     const isToMove = (code: string) =>
@@ -109,37 +99,25 @@ export async function openMesh(services: Services): Promise<Mesh> {
       for (const device of [...before, ...stored]) device.hasLeftHome = !stored.includes(device);
     },
   );
-  const mesh = new Mesh(manager, links, isCutOff, {
-    isKnown,
-    groupsWith(code) {
-      // Other phones may have changed the groups since this phone was used last.
-      if (!isHomeKnown()) return undefined;
-      const own = storedGroups.groups.filter(({ deviceCodes }) => deviceCodes.includes(code));
-      return own.map(({ uuid }) => uuid);
-    },
-  });
-  keepGroupLooks(platform.files, () => services.get(DeviceGroupsService).stored, isCutOff);
   const catalogue = services.get(ModelCatalogueService);
+  // Other phones may have changed the groups since this phone was used last.
+  const groups = () =>
+    storedGroups.groups
+      .filter(({ unsynced }) => unsynced || isHomeKnown())
+      .filter(({ model }) => isOfMesh(catalogue.modelOf(model)));
+  const mesh = new Mesh(manager, links, { isCutOff, isKnown, groups });
+  keepGroupLooks(platform.files, () => services.get(DeviceGroupsService).stored, isCutOff);
+  // Also with each new copy: the account has answered.
   reaction(
-    () => ({
-      groups: isHomeKnown()
-        ? storedGroups.groups.filter(({ model }) => isOfMesh(catalogue.modelOf(model)))
-        : [],
-      // With each new copy, the account has answered.
-      copy: services.get(HomeAccountService).meshCopy,
-    }),
-    ({ groups }) => {
-      const uuids = groups.map(({ uuid }) => uuid);
-      logFailure(when(() => !manager.isTakingOver).then(() => mesh.addressGroups(uuids)));
-    },
+    () => isKnown() && groups(),
+    (known) => known && logFailure(mesh.addressGroups()),
     { fireImmediately: true },
   );
   const tidyUp = async () => {
     await when(isKnown);
-    await mesh.settle();
     const hasLights = devices.stored().some(({ model }) => isOfMesh(model));
     if (manager.hasLostKeys && hasLights) showErrorToast(messages.meshKeysLost);
-    await mesh.forgetOldGroups();
+    await mesh.tidyUp();
   };
   logFailure(tidyUp());
   return mesh;

@@ -27,21 +27,21 @@ export function copyOf(phone: PhoneWithMesh): PhoneWithMesh {
 /** The user's lists, which are observed. */
 export interface Lists {
   lights: ReadonlySet<VirtualController>;
-  groups: ReadonlyMap<string, ReadonlySet<VirtualController>>;
+  groups: () => ReadonlyMap<string, ReadonlySet<VirtualController>>;
 }
 
 /** What the app does with the mesh when it starts. */
 export async function start(house: HouseWithMesh, phone?: PhoneWithMesh, lists?: Lists) {
   const app = await house.open(phone);
   const { manager, links } = app;
-  const { lights, groups } = lists ?? { lights: new Set(), groups: new Map() };
-  const mesh = new Mesh(manager, links, () => false, {
+  const { lights, groups } = lists ?? { lights: new Set(), groups: () => new Map() };
+  const mesh = new Mesh(manager, links, {
     isKnown: () => !manager.isTakingOver,
-    groupsWith: (code) => {
-      const isWithin = (members: ReadonlySet<VirtualController>) =>
-        [...members].some((each) => each.code === code);
-      return lists && [...groups].flatMap(([uuid, members]) => (isWithin(members) ? uuid : []));
-    },
+    groups: () =>
+      [...groups()].map(([uuid, members]) => ({
+        uuid,
+        deviceCodes: [...members].map(({ code }) => code),
+      })),
   });
   if (lists) app.groupsOf = (code) => mesh.groupsOf(code);
   const seen = house.lights.map((light) => app.find(light).device);
@@ -61,8 +61,7 @@ export async function start(house: HouseWithMesh, phone?: PhoneWithMesh, lists?:
   });
   runErrands(errands, () => false, app.closing.signal).catch(() => undefined);
   await manager.takeCloudCopy(house.account.meshCopy);
-  await mesh.settle();
-  await mesh.addressGroups([...groups.keys()]);
-  if (lists) void mesh.forgetOldGroups();
+  await mesh.addressGroups();
+  void mesh.tidyUp();
   return { app, mesh };
 }

@@ -26,7 +26,7 @@ it('a remote control that never tells which addresses it has gets the same ones 
     return told;
   });
   const app = await house.open();
-  const mesh = new Mesh(app.manager, app.links, () => false);
+  const mesh = new Mesh(app.manager, app.links);
   const controller = app.find(remote);
   const parts = { manager: { stored: () => [] }, groups: { stored: [] }, mesh: async () => mesh };
   for (let opening = 0; opening < 3; opening += 1) {

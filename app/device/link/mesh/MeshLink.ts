@@ -28,13 +28,12 @@ export class MeshLink {
   readonly isOutside: boolean;
   /** The radio's own name for the light at the other end. */
   readonly address: string;
+  /** How many visitors share this link now. */
+  users = 0;
   readonly #ble: BleTransport;
   readonly #closings = new Emitter<Error | undefined>();
-  /** Tells when the link has ended without `close` being called. */
+  /** Tells when the link has ended. Who still uses the link then looks for another one. */
   readonly onClosed = this.#closings.on.bind(this.#closings);
-  readonly #ends = new Emitter<void>();
-  /** Tells when the link has ended, also by `close`. */
-  readonly onEnded = this.#ends.on.bind(this.#ends);
   readonly #stopWatching: () => void;
 
   private constructor(ble: BleTransport, manager: MeshManager, leadsOn: () => boolean) {
@@ -47,15 +46,12 @@ export class MeshLink {
       onPacket: ble.onPacket,
     });
     this.messages = new MeshMessageTransport(manager, this.bearer);
-    ble.onClosed((reason) => {
-      this.#end();
-      this.#closings.emit(reason);
-    });
+    ble.onClosed((reason) => this.#end(reason));
     const { network } = manager;
     // After somebody has signed in or out, the user's lights are others, and this link doesn't lead to them.
     this.#stopWatching = when(
       () => !isSameNetwork(manager.network, network) || !leadsOn(),
-      () => void this.giveUp(),
+      () => void this.close(),
     );
   }
 
@@ -75,21 +71,15 @@ export class MeshLink {
     return new MeshLink(ble, manager, leadsOn);
   }
 
-  /** Ends the link as if it had been lost, so that its users look for another one. */
-  async giveUp(): Promise<void> {
-    this.#closings.emit(new DeviceDisconnectedException());
-    await this.close();
-  }
-
   async close(): Promise<void> {
-    this.#end();
+    this.#end(new DeviceDisconnectedException());
     await this.#ble.close();
   }
 
-  #end(): void {
+  #end(reason: Error | undefined): void {
     this.#stopWatching();
     this.messages.end();
     this.bearer.close();
-    this.#ends.emit();
+    this.#closings.emit(reason);
   }
 }

@@ -1,5 +1,4 @@
 import { equalBytes } from '@noble/ciphers/utils.js';
-import { runInAction, when } from 'mobx';
 import { logDebug, logWarn } from '../../../base/log';
 import { Mutex } from '../../../base/Mutex';
 import { pause, TimeoutException, unlessAborted, within } from '../../../base/waiting';
@@ -10,14 +9,7 @@ import {
 } from '../../command/DeviceExceptions';
 import { familyOf } from '../../families/familyOf';
 import { ConfigurationClient } from '../../mesh/messages/configuration';
-import {
-  joiningNode,
-  withNewLight,
-  withoutJoining,
-  withoutLight,
-  withRecalled,
-} from '../../mesh/network/KeptNetwork';
-import type { MeshManager } from '../../mesh/network/MeshManager';
+import { latestNode, withLight, withoutLight } from '../../mesh/network/KeptNetwork';
 import {
   isOnlyRecalled,
   isSameUuid,
@@ -29,9 +21,8 @@ import {
 import { addNode } from '../../mesh/provisioning/addNode';
 import { configureNode } from '../../mesh/provisioning/configureNode';
 import type { Device } from '../../records/Device';
-import type { MeshLink } from './MeshLink';
 import { type MeshLease, OpenLinks, type RadioSurroundings, type Visitor } from './OpenLinks';
-import { type Standing, standingOf } from './standing';
+import { noteOutside, type Standing, standingOf } from './standing';
 
 export interface MeshSurroundings extends RadioSurroundings {
   /** The addresses of the groups that a light belongs to; nothing while they aren't known. */
@@ -46,24 +37,27 @@ const RESTART_MS = 1200;
 /** A light answers the phone that is connected to it within this time. */
 const DEAF_MS = 2500;
 
+/** A light that leads further than this belongs to somebody else's network, which has other keys. */
+const MOST_STEPS = 4;
+
+/** What is done wherever a light stands. Each step can be done twice. The last one gives what was wanted. */
+type Road<T> = Record<Standing, (hasMoved: boolean) => Promise<T | undefined>>;
+
 /**
  * The phone's ways to the lights of its mesh. A light is to be at home, or a stranger once its user has removed it.
- * Wherever the light stands, a step leads on from there, and each step can be done twice:
+ * Wherever the light stands, a step leads on from there:
  *
- * | `standingOf` says | what leads on                                                                                  |
- * | ----------------- | ---------------------------------------------------------------------------------------------- |
- * | stranger          | the network takes the light in                                                                 |
- * | joining           | the light tells whether it has joined                                                          |
- * | left, elsewhere   | the light tells its place, which is noted; if another light has that one, this becomes a stranger |
- * | home              | the light is told to forget the network                                                        |
+ * | `standingOf` says | on the way home                | on the way out                |
+ * | ----------------- | ------------------------------ | ----------------------------- |
+ * | stranger          | the network takes the light in | the light has arrived         |
+ * | unclear           | the light tells its place      | the light tells its place     |
+ * | home              | the light is told its groups   | the light forgets the network |
  */
 export class MeshLinks {
   readonly #around: MeshSurroundings;
   readonly #links: OpenLinks;
   /** By a light's code: only one visitor at a time leads the light home or away. */
   readonly #turns = new Map<string, Mutex>();
-  /** When a light has joined a network or left one. */
-  readonly #restartedAt = new WeakMap<Device, number>();
   /** Lights, by their codes, that have got another address than they had. Remote controls know only the old one. */
   readonly moved = new Set<string>();
 
@@ -77,8 +71,7 @@ export class MeshLinks {
    * it holds nobody up.
    */
   async answers(device: Device): Promise<boolean> {
-    if (!nodeOf(this.#around.manager.network, device.code)) return false;
-    const lease = await this.#leaseOf(device, {});
+    const lease = await this.#links.join(device, {});
     return this.#isHeard(device, lease).finally(lease.release);
   }
 
@@ -86,53 +79,41 @@ export class MeshLinks {
   async reach(device: Device, visitor: Visitor = {}): Promise<MeshLease> {
     const { manager } = this.#around;
     await manager.load();
-    for (let isSecond = false; ; isSecond = true) {
-      const isNew = await this.#inTurn(device, visitor, async () => {
-        // Somebody at home has given the light away. Brought back, the light couldn't be added by its next owner.
-        const isGone = device.hasLeftHome && this.#standingOf(device) !== 'home';
-        if (isGone) throw new DeviceNotOnlineException();
-        return this.#lead(device, 'home', visitor);
-      });
+    return this.#inTurn(device, visitor, async () => {
       try {
-        const lease = await this.#inTurn(device, visitor, () =>
-          this.#configure(device, visitor, isNew),
-        );
-        // Until the account has the network with the new light, the user's other phones can't reach the light.
-        if (isNew) void manager.share();
-        return lease;
+        return await this.#lead(device, visitor, {
+          stranger: () => this.#takeIn(device, visitor),
+          unclear: () => {
+            checkIsWanted(device);
+            return this.#findPlace(device, visitor);
+          },
+          home: (hasMoved) => this.#configure(device, visitor, hasMoved),
+        });
       } catch (error) {
         visitor.signal?.throwIfAborted();
-        const wasJustReset = this.#standingOf(device) !== 'home';
-        const isDeaf = error instanceof TimeoutException;
-        // The phone's data may be an older copy, whose sequence numbers are too low. An account tells which numbers the
-        // phone has used since; to a guest's phone, only the silence of its lights tells that.
-        const mayBeOld = !isNew || manager.network.lastModifiedDigest === undefined;
-        const findAgain = async () => isDeaf && mayBeOld && this.findAgain(device, visitor);
-        if (!isSecond && (wasJustReset || (await findAgain()))) continue;
-        if (!isDeaf) throw error;
+        if (!(error instanceof TimeoutException)) throw error;
         await this.#doubt(device);
         this.#links.noteSilence(device, visitor);
         throw new DeviceNotOnlineException(null, { cause: error });
       }
-    }
+    });
   }
 
-  async #configure(device: Device, visitor: Visitor, isNew: boolean): Promise<MeshLease> {
-    const { manager, groupsOf } = this.#around;
-    const { code } = device;
-    await this.#untilRestarted(device);
-    const lease = await this.#leaseOf(device, visitor);
-    try {
-      // Other lights pass on questions to a light without power, too, which would be asked in vain for long.
-      const isInDoubt = isNew || this.#links.wasSilent(device);
-      if (isInDoubt && !(await this.#isHeard(device, lease))) throw new TimeoutException(DEAF_MS);
-      await configureNode(manager, lease.messages, code, groupsOf(code));
-      visitor.signal?.throwIfAborted();
-      return lease;
-    } catch (error) {
-      await lease.release();
-      throw error;
-    }
+  /** Has a light forget the network. Then the network forgets the light. */
+  dismiss(device: Device, visitor: Visitor = {}): Promise<void> {
+    const { manager } = this.#around;
+    return this.#inTurn(device, visitor, async () => {
+      await this.#lead(device, visitor, {
+        stranger: async () => true,
+        unclear: () => this.#findPlace(device, visitor),
+        home: async () => {
+          const node = nodeOf(manager.network, device.code) as MeshNode;
+          await this.#reset(device, await this.#links.join(device, visitor), node);
+          return true;
+        },
+      });
+      await manager.change((kept) => withoutLight(kept, device.code));
+    });
   }
 
   /**
@@ -145,17 +126,13 @@ export class MeshLinks {
 
   async #findAgain(device: Device, visitor: Visitor): Promise<boolean> {
     const { manager } = this.#around;
+    const isHome = () => this.#standingOf(device) === 'home';
+    if (!isHome()) return true;
+    if (device.rssi === undefined || this.#links.wasSilent(device)) return false;
     const known = nodeOf(manager.network, device.code);
-    if (!known || device.rssi === undefined || this.#links.wasSilent(device)) return false;
-    if (this.#standingOf(device) !== 'home') return true;
     try {
-      const place = await this.#links.askPlace(device, visitor);
-      const isThere =
-        place.address === known.address && equalBytes(place.deviceKey, known.deviceKey);
-      if (!isThere) {
-        await this.#settleAt(place, device, visitor);
-        return true;
-      }
+      await this.#findPlace(device, visitor);
+      if (!isHome() || nodeOf(manager.network, device.code) !== known) return true;
       // The light is asked over a link of its own, on which nothing gets lost.
       const lease = await this.#links.open(device, visitor);
       const isHeard = await this.#isHeard(device, lease).finally(lease.release);
@@ -169,43 +146,6 @@ export class MeshLinks {
       this.#links.noteSilence(device, visitor);
       return false;
     }
-  }
-
-  /**
-   * Has a light forget the network. Then the network forgets the light, even if the light couldn't be told. Nobody
-   * could tell it afterwards, so `persist` tries for as long as it makes sense.
-   */
-  async dismiss(
-    device: Device,
-    persist: (tell: () => Promise<void>) => Promise<void>,
-    visitor: Visitor = {},
-  ): Promise<void> {
-    const isStranger = () => this.#standingOf(device) === 'stranger';
-    await this.#inTurn(device, visitor, async () => {
-      try {
-        await persist(async () => {
-          if (!isStranger() && !device.answersOver('bleMesh')) throw new DeviceNotOnlineException();
-          // Another phone may just be telling the light the same.
-          const isHeard = when(isStranger);
-          const led = this.#lead(device, 'stranger', visitor);
-          await Promise.race([isHeard, led]).finally(isHeard.cancel);
-        });
-      } finally {
-        // An errand tells the light another time.
-        if (!visitor.isErrand || isStranger()) {
-          await this.#around.manager.change((kept) => withoutLight(kept, device.code));
-        }
-      }
-    });
-  }
-
-  /** Whether this phone has taken a light in lately. A light that was told to join is asked whether it has joined. */
-  isUnsettled(device: Device, visitor: Visitor = {}): Promise<boolean> {
-    return this.#inTurn(device, visitor, async () => {
-      if (this.#standingOf(device) === 'joining')
-        await (await this.#ask(device, visitor)).release();
-      return this.#around.manager.kept.unsettled.includes(device.code);
-    });
   }
 
   #standingOf(device: Device): Standing {
@@ -222,77 +162,50 @@ export class MeshLinks {
     });
   }
 
-  /** Whether a light answers at its address. */
-  async #isHeard({ code }: Device, { messages }: MeshLease): Promise<boolean> {
-    const node = nodeOf(this.#around.manager.network, code);
-    if (!node) return false;
-    const asked = within(DEAF_MS, new ConfigurationClient(messages, node.address).defaultTtl());
-    return asked.then(() => true).catch(() => false);
-  }
-
-  #leaseOf(device: Device, visitor: Visitor): Promise<MeshLease> {
-    return familyOf(device.model).sleeps
-      ? this.#links.open(device, visitor)
-      : this.#links.join(device, visitor);
-  }
-
-  /** Leads a light step by step to where it is to be. Gives whether the light wasn't there yet. */
-  async #lead(device: Device, goal: 'home' | 'stranger', visitor: Visitor): Promise<boolean> {
-    const done = new Set<Standing>();
-    for (let heard = this.#standingOf(device); heard !== goal; heard = this.#standingOf(device)) {
-      if (heard === 'home') {
-        await this.#sendAway(device, visitor);
-        continue;
-      }
-      const { link, release, standing } = await this.#ask(device, visitor);
+  /** Leads a light step by step to where it is to be. */
+  async #lead<T>(device: Device, visitor: Visitor, road: Road<T>): Promise<T> {
+    let wasFound = false;
+    for (let step = 0; step < MOST_STEPS; step += 1) {
+      const standing = this.#standingOf(device);
       try {
-        // The light may belong to somebody else's network, which has other keys.
-        if (done.has(standing)) throw new DeviceConnectionException(`It is ${standing} again`);
-        done.add(standing);
-        if (standing === 'stranger' && goal === 'home') await this.#takeIn(device, link);
-      } finally {
-        await release();
+        const result = await road[standing](step > 0);
+        if (result !== undefined) return result;
+        await pause(RESTART_MS, visitor.signal);
+      } catch (error) {
+        visitor.signal?.throwIfAborted();
+        if (standing !== 'home' || wasFound) throw error;
+        // The phone's data may be an older copy, whose sequence numbers are too low. An account tells which numbers the
+        // phone has used since; to a guest's phone, only the silence of its lights tells that.
+        const mayBeOld =
+          step === 0 || this.#around.manager.network.lastModifiedDigest === undefined;
+        const isDeaf = error instanceof TimeoutException && mayBeOld;
+        const isElsewhere = this.#standingOf(device) !== 'home';
+        wasFound = isElsewhere || (isDeaf && (await this.#findAgain(device, visitor)));
+        if (!wasFound) throw error;
       }
-      // The light was last heard outside of any mesh. Whoever has taken it into theirs since needs the light's only
-      // link now.
-      const isTaken = heard === 'stranger' && standing === 'elsewhere';
-      if (isTaken && this.#around.manager.isOnlyHere) throw new DeviceNotOnlineException();
-      if (standing === 'left' || standing === 'elsewhere') await this.#findPlace(device, visitor);
     }
-    return done.size > 0;
+    throw new DeviceConnectionException(`It is ${this.#standingOf(device)} again`);
   }
 
-  /** Only the light itself knows for sure where it stands, and whether it has heard the phone's last word. */
-  async #ask(device: Device, visitor: Visitor): Promise<MeshLease & { standing: Standing }> {
-    const { manager } = this.#around;
-    const { code } = device;
-    await this.#untilRestarted(device);
-    const lease = await this.#links.open(device, visitor);
-    const { isOutside } = lease.link;
-    const joining = joiningNode(manager.kept, code);
-    if (joining) {
-      await manager.change((kept) =>
-        isOutside ? withoutJoining(kept, code) : withNewLight(kept, joining),
-      );
-    }
-    const outsideMeshAt = isOutside ? Date.now() : undefined;
-    const standing = standingOf(manager.kept, { code, outsideMeshAt });
-    if (isOutside || standing === 'home') {
-      runInAction(() => {
-        device.outsideMeshAt = outsideMeshAt;
-      });
-    }
-    return { ...lease, standing };
-  }
-
-  async #takeIn(device: Device, link: MeshLink): Promise<void> {
+  async #takeIn(device: Device, visitor: Visitor): Promise<undefined> {
     const { manager } = this.#around;
     const { code, model } = device;
+    checkIsWanted(device);
     const secret = this.#secret();
-    const hadPlace = nodeOf(manager.network, code) ?? manager.kept.removed[code.toUpperCase()];
-    await addNode(manager, link.bearer, { code, model: model.identifier }, secret);
-    if (hadPlace !== undefined) this.#noteMove(device);
-    this.#restartedAt.set(device, performance.now());
+    const { link, release } = await this.#links.open(device, visitor);
+    try {
+      if (link.isOutside) {
+        const hadPlace = nodeOf(manager.network, code) ?? manager.kept.removed[code.toUpperCase()];
+        await addNode(manager, link.bearer, { code, model: model.identifier }, secret);
+        if (hadPlace !== undefined) this.#noteMove(device);
+        return;
+      }
+    } finally {
+      await release();
+    }
+    // Whoever has taken the light into their network since it was heard needs the light's only link now.
+    if (manager.isOnlyHere && !latestNode(manager.kept, code)) throw new DeviceNotOnlineException();
+    noteOutside(device, false);
   }
 
   /** Without this secret, a light that leaves one network could join no other. */
@@ -307,29 +220,39 @@ export class MeshLinks {
     if (!familyOf(model).sleeps) this.moved.add(code);
   }
 
-  async #findPlace(device: Device, visitor: Visitor): Promise<void> {
-    const guests = await this.#around.manager.guestsNetworkOf(device.code);
-    if (guests) await this.#leaveGuests(guests, device, visitor);
-    else await this.#settleAt(await this.#links.askPlace(device, visitor), device, visitor);
-  }
-
-  /**
-   * Notes the place that a light has told, unless another light has the same. Then this light leaves the network, and
-   * gets a new place.
-   */
-  async #settleAt(place: MeshNode, device: Device, visitor: Visitor): Promise<void> {
+  /** Notes the place that a light tells. If nobody can reach the light there, it leaves, and gets a new place. */
+  async #findPlace(device: Device, visitor: Visitor): Promise<undefined> {
     const { manager } = this.#around;
-    const rival = nodeAt(manager.network, place.address);
-    if (!rival || isSameUuid(rival.uuid, device.code)) {
-      const before = nodeOf(manager.network, device.code)?.address;
-      if (before !== undefined && before !== place.address) this.#noteMove(device);
-      await manager.change((kept) => withRecalled(kept, place));
+    const { code } = device;
+    const guests = await manager.guestsNetworkOf(code);
+    if (guests) {
+      // The light was added by a guest, who has signed in since: it leaves the guests' network, and joins this one.
+      this.#secret();
+      const node = nodeOf(guests.network, code) as MeshNode;
+      await this.#reset(device, await this.#links.open(device, visitor, guests), node);
+      await guests.change((kept) => withoutLight(kept, code));
       return;
     }
-    // Two phones that knew nothing of each other have given the same address. Both lights would obey each switch.
-    this.#secret();
-    logWarn('MeshLinks', `${device.name} has the address of another light, and gets a new one`);
-    await this.#reset(device, await this.#links.open(device, visitor), place, place.deviceKey);
+    const place = await this.#links.askPlace(device, visitor);
+    if (!place) {
+      noteOutside(device, true);
+      return;
+    }
+    const rival = nodeAt(manager.network, place.address);
+    if (rival && !isSameUuid(rival.uuid, code)) {
+      // Two phones that knew nothing of each other have given the same address. Both lights would obey each switch.
+      this.#secret();
+      logWarn('MeshLinks', `${device.name} has the address of another light, and gets a new one`);
+      await this.#reset(device, await this.#links.open(device, visitor), place, place.deviceKey);
+      return;
+    }
+    const [known, latest] = [nodeOf(manager.network, code), latestNode(manager.kept, code)];
+    const isThere =
+      latest?.address === place.address && equalBytes(latest.deviceKey, place.deviceKey);
+    if (isThere && latest === known) return;
+    if (known && !rival) this.#noteMove(device);
+    const { createdAt } = isThere ? latest : place;
+    await manager.change((kept) => withLight(kept, { ...place, createdAt }));
   }
 
   /**
@@ -343,43 +266,52 @@ export class MeshLinks {
     await manager.change((kept) => ({ ...kept, network: withoutNode(kept.network, code) }));
   }
 
-  async #sendAway(device: Device, visitor: Visitor, isSecond = false): Promise<void> {
-    const node = nodeOf(this.#around.manager.network, device.code);
-    if (!node || this.#standingOf(device) !== 'home') return;
-    try {
-      await this.#reset(device, await this.#leaseOf(device, visitor), node);
-    } catch (error) {
-      const isDeaf = error instanceof TimeoutException;
-      if (isSecond || !isDeaf || !(await this.#findAgain(device, visitor))) throw error;
-      await this.#sendAway(device, visitor, true);
-    }
-  }
-
-  /** The light was added by a guest, who has signed in since: it leaves the guests' network, and joins this one. */
-  async #leaveGuests(guests: MeshManager, device: Device, visitor: Visitor): Promise<void> {
-    this.#secret();
-    const node = nodeOf(guests.network, device.code) as MeshNode;
-    await this.#reset(device, await this.#links.open(device, visitor, guests), node);
-    await guests.change((kept) => withoutLight(kept, device.code));
-  }
-
   /** Has a light forget its network: by the light's own key, if another light has the same address. */
   async #reset(
     device: Device,
-    { messages, release }: MeshLease,
+    { link, messages, release }: MeshLease,
     { address }: MeshNode,
     ownKey?: Uint8Array,
   ): Promise<void> {
     const client = new ConfigurationClient(messages, address);
-    await (ownKey ? client.dropNode(ownKey) : client.resetNode()).finally(release);
-    this.#restartedAt.set(device, performance.now());
-    runInAction(() => {
-      device.outsideMeshAt = Date.now();
-    });
+    try {
+      if (!link.isOutside) await (ownKey ? client.dropNode(ownKey) : client.resetNode());
+    } finally {
+      await release();
+    }
+    noteOutside(device, true);
   }
 
-  async #untilRestarted(device: Device): Promise<void> {
-    const sinceMs = performance.now() - (this.#restartedAt.get(device) ?? -Infinity);
-    if (sinceMs < RESTART_MS) await pause(RESTART_MS - sinceMs);
+  /** Whether a light answers at its address. */
+  async #isHeard({ code }: Device, { messages }: MeshLease): Promise<boolean> {
+    const node = nodeOf(this.#around.manager.network, code);
+    if (!node) return false;
+    const asked = within(DEAF_MS, new ConfigurationClient(messages, node.address).defaultTtl());
+    return asked.then(() => true).catch(() => false);
   }
+
+  /** Has a light at home obey, and tells it which groups to hear. */
+  async #configure(device: Device, visitor: Visitor, hasMoved: boolean): Promise<MeshLease> {
+    const { manager, groupsOf } = this.#around;
+    const { code } = device;
+    const lease = await this.#links.join(device, visitor);
+    try {
+      // Other lights pass on questions to a light without power, too, which would be asked in vain for long.
+      const isInDoubt = hasMoved || this.#links.wasSilent(device);
+      if (isInDoubt && !(await this.#isHeard(device, lease))) throw new TimeoutException(DEAF_MS);
+      await configureNode(manager, lease.messages, code, groupsOf(code));
+      visitor.signal?.throwIfAborted();
+      // Until the account has the network with the new light, the user's other phones can't reach the light.
+      if (hasMoved) void manager.share();
+      return lease;
+    } catch (error) {
+      await lease.release();
+      throw error;
+    }
+  }
+}
+
+/** Somebody at home has given the light away. Brought back, the light couldn't be added by its next owner. */
+function checkIsWanted({ hasLeftHome }: Device): void {
+  if (hasLeftHome) throw new DeviceNotOnlineException();
 }

@@ -6,21 +6,22 @@ import {
   DeviceConnectionException,
   DeviceNotOnlineException,
 } from '../../command/DeviceExceptions';
+import { familyOf } from '../../families/familyOf';
 import type { MeshMessages } from '../../mesh/messages/MeshMessageTransport';
 import type { MeshManager } from '../../mesh/network/MeshManager';
-import { type MeshNode, nodeOf } from '../../mesh/network/MeshNetWork';
+import type { MeshNode } from '../../mesh/network/MeshNetWork';
 import type { Device } from '../../records/Device';
 import { MeshLink, STEP_MS } from './MeshLink';
 import { askPlace } from './recallNode';
-import { standingOf } from './standing';
+import { noteOutside, standingOf } from './standing';
 
 export interface RadioSurroundings {
   bluetooth: Bluetooth;
   manager: MeshManager;
-  /** Lights of the network that the radio has lately heard, the nearest first. */
-  waysIn(): readonly Device[];
-  /** Listens until the radio hears a light of the network again that leads on. */
-  findWayIn(leadsOn: (light: Device) => boolean): Promise<Device | undefined>;
+  /** All lights that the phone knows. */
+  lights(): readonly Device[];
+  /** Listens for a while until the radio hears any of them. */
+  listen(lights: readonly Device[]): Promise<Device | undefined>;
 }
 
 /**
@@ -53,18 +54,12 @@ export interface MeshLease {
   release(): Promise<void>;
 }
 
-interface SharedLink {
-  readonly link: MeshLink;
-  users: number;
-}
-
 /** The phone's radio links to lights of its mesh: one that leads to all of them, and some to single lights. */
 export class OpenLinks {
   readonly #around: RadioSurroundings;
   readonly #opening = new Mutex();
-  #shared: SharedLink | undefined;
+  #shared: MeshLink | undefined;
   #closing: ReturnType<typeof setTimeout> | undefined;
-  readonly #throughLights = new Map<Device, MeshLink>();
   /** When each light has last failed to answer. */
   readonly #silentAt = new WeakMap<Device, number>();
 
@@ -89,11 +84,11 @@ export class OpenLinks {
     const { signal } = visitor;
     await this.#vacate(device, visitor);
     const link = await MeshLink.open({ ...this.#around, manager }, addressOf(device), { signal });
-    return { link, messages: messagesOf(link, signal), release: () => link.close() };
+    return { link, messages: link.messages.until(signal), release: () => link.close() };
   }
 
   /** Asks a light that is in a network for its place there. */
-  async askPlace(device: Device, visitor: Visitor): Promise<MeshNode> {
+  async askPlace(device: Device, visitor: Visitor): Promise<MeshNode | undefined> {
     await this.#vacate(device, visitor);
     return askPlace(this.#around, device, addressOf(device), visitor.signal);
   }
@@ -104,7 +99,7 @@ export class OpenLinks {
    */
   async #vacate(device: Device, visitor: Visitor): Promise<void> {
     visitor.signal?.throwIfAborted();
-    if (this.#shared?.link.address === addressOf(device)) await this.giveUpShared(visitor);
+    if (this.#shared?.address === addressOf(device)) await this.giveUpShared(visitor);
   }
 
   /** To be called when the shared link doesn't reach one of the lights any more. */
@@ -112,54 +107,50 @@ export class OpenLinks {
     if (isErrand && this.#shared?.users) {
       throw new DeviceConnectionException('Somebody uses the link');
     }
-    await this.#shared?.link.giveUp();
+    await this.#shared?.close();
   }
 
   /** Gives the link that all lights share: through the light itself if the radio hears it, else through any other. */
   async join(device: Device, visitor: Visitor): Promise<MeshLease> {
+    // A remote control listens to nobody but who is connected to it.
+    if (familyOf(device.model).sleeps) return this.open(device, visitor);
     return this.#opening.run(async () => {
       clearTimeout(this.#closing);
-      const shared = this.#shared ?? { link: await this.#openAny(device, visitor), users: 0 };
-      if (shared !== this.#shared) {
-        this.#shared = shared;
-        shared.link.onClosed(() => {
-          if (this.#shared === shared) this.#shared = undefined;
-        });
-      }
-      shared.users += 1;
-      const { link } = shared;
-      const messages = messagesOf(link, visitor.signal);
-      return { link, messages, release: async () => this.#leave(shared) };
+      const link = this.#shared ?? (await this.#openAny(device, visitor));
+      link.users += 1;
+      const messages = link.messages.until(visitor.signal);
+      return { link, messages, release: async () => this.#leave(link) };
     });
   }
 
-  #leave(shared: SharedLink): void {
-    shared.users -= 1;
-    if (shared.users > 0 || shared !== this.#shared) return;
-    this.#closing = setTimeout(() => {
-      this.#shared = undefined;
-      void shared.link.close();
-    }, KEPT_MS);
+  #leave(link: MeshLink): void {
+    link.users -= 1;
+    if (link.users > 0 || link !== this.#shared) return;
+    this.#closing = setTimeout(() => void link.close(), KEPT_MS);
   }
 
   async #openAny(device: Device, visitor: Visitor): Promise<MeshLink> {
     // A light that has left the home may just be told to forget the network, and then passes nothing on. Only lights
     // that leave together still need each other as ways in.
     const isLeaving = device.hasLeftHome;
-    const leadsOn = (light: Device) => isLeaving || !light.hasLeftHome;
-    const own = device.rssi === undefined ? [] : [device];
-    for (const wayIn of new Set([...own, ...this.#around.waysIn().filter(leadsOn)])) {
+    const isHome = (light: Device) => standingOf(this.#around.manager.kept, light) === 'home';
+    const leadsOn = (light: Device) =>
+      !familyOf(light.model).sleeps && isHome(light) && (isLeaving || !light.hasLeftHome);
+    const lights = this.#around.lights().filter(leadsOn);
+    const near = lights
+      .filter(({ rssi }) => rssi !== undefined)
+      .toSorted((one, other) => (other.rssi ?? 0) - (one.rssi ?? 0));
+    for (const wayIn of new Set(device.rssi === undefined ? near : [device, ...near])) {
       try {
         return await this.#openThrough(wayIn, QUICK_STEP_MS, leadsOn);
       } catch (error) {
         logDebug('OpenLinks', `no way in through ${wayIn.name}: ${error}`);
-        const isHome = standingOf(this.#around.manager.kept, wayIn) === 'home';
-        if (wayIn === device && !isHome) throw error;
+        if (wayIn === device && !isHome(device)) throw error;
         this.noteSilence(wayIn, visitor);
       }
     }
     // An errand doesn't search: people who want another light meanwhile would have to wait until the search has ended.
-    const found = visitor.isErrand ? undefined : await this.#around.findWayIn(leadsOn);
+    const found = visitor.isErrand ? undefined : await this.#around.listen(lights);
     if (found === undefined) throw new DeviceNotOnlineException();
     return this.#openThrough(found, STEP_MS, leadsOn);
   }
@@ -169,37 +160,31 @@ export class OpenLinks {
     stepMs: number,
     leadsOn: (light: Device) => boolean,
   ): Promise<MeshLink> {
-    const { manager } = this.#around;
-    const isInside = () => nodeOf(manager.network, wayIn.code) !== undefined && leadsOn(wayIn);
-    const link = await MeshLink.open(this.#around, addressOf(wayIn), { stepMs, leadsOn: isInside });
+    const options = { stepMs, leadsOn: () => leadsOn(wayIn) };
+    const link = await MeshLink.open(this.#around, addressOf(wayIn), options);
     if (link.isOutside) {
       // The light has been reset. Its own news of that comes only later, as the phone has connected to it at once.
-      runInAction(() => {
-        wayIn.outsideMeshAt = Date.now();
-      });
+      noteOutside(wayIn, true);
       await link.close();
       throw new DeviceNotOnlineException();
     }
-    this.#throughLights.set(wayIn, link);
-    const setWayIn = (isWayIntoMesh: boolean) =>
-      runInAction(() => {
-        wayIn.isWayIntoMesh = isWayIntoMesh;
-      });
-    setWayIn(true);
-    link.onEnded(() =>
-      setTimeout(() => {
-        // By now, another link may lead through the same light.
-        if (this.#throughLights.get(wayIn) !== link) return;
-        this.#throughLights.delete(wayIn);
-        setWayIn(false);
-      }, RETURN_MS),
-    );
+    this.#shared = link;
+    setWayIn(wayIn, true);
+    link.onClosed(() => {
+      if (this.#shared === link) this.#shared = undefined;
+      // By then, another link may lead through the same light.
+      const isWayIn = () => this.#shared?.address === link.address;
+      setTimeout(() => setWayIn(wayIn, isWayIn()), RETURN_MS);
+    });
     return link;
   }
 }
 
-const messagesOf = ({ messages }: MeshLink, signal: AbortSignal | undefined): MeshMessages =>
-  signal ? messages.until(signal) : messages;
+function setWayIn(device: Device, isWayIntoMesh: boolean): void {
+  runInAction(() => {
+    device.isWayIntoMesh = isWayIntoMesh;
+  });
+}
 
 /** The address of a light's own radio. */
 function addressOf({ code, addresses }: Device): string {

@@ -7,7 +7,7 @@ import type { MeshNode } from '../../../../virtual/mesh/MeshNode';
 import { setLogPrinter } from '../../../base/log';
 import { pause } from '../../../base/waiting';
 import { DeviceNotOnlineException } from '../../command/DeviceExceptions';
-import { heardGroups, unsureGroups, withoutLight } from '../../mesh/network/KeptNetwork';
+import { heardGroups, isUnsure, withoutLight } from '../../mesh/network/KeptNetwork';
 import { nodeOf } from '../../mesh/network/MeshNetWork';
 import { PhoneWithMesh } from '../../mesh/network/phonesFixture';
 import type { Device } from '../../records/Device';
@@ -186,6 +186,18 @@ it('a light that was away or reset joins and leaves its groups when it is connec
   expect(heardGroups()).toEqual([0xc001]);
 });
 
+it('a light that is looked for, and still is where it was, keeps what is noted of it', async () => {
+  const house = new HouseWithMesh(1);
+  const app = await house.open();
+  const [light] = house.lights as [VirtualController];
+  app.groups.set(light.code, [0xc001]);
+  await dim(app, light, 0.5);
+  const noted = nodeOf(app.manager.network, light.code) ?? expect.fail();
+  expect(await soon(app.links.findAgain(app.find(light).device))).toBe(true);
+  expect(heardGroups(noted)).toEqual([0xc001]);
+  expect(nodeOf(app.manager.network, light.code)).toBe(noted);
+});
+
 it('a light that repeats its report keeps the user’s commands waiting no longer than once', async () => {
   const house = new HouseWithMesh(1);
   const app = await house.open();
@@ -239,7 +251,7 @@ it.each([
     let isKilled = false;
     house.mesh.loses = () => {
       isKilled ||= isStillThere
-        ? unsureGroups(app.manager.kept, far.code).length > 0
+        ? isUnsure(app.manager.kept, far.code)
         : heardGroups()?.length === 0;
       return isKilled;
     };
@@ -579,7 +591,7 @@ it('lights that this phone removes one after the other all hear of it, each over
   runInAction(() => {
     for (const device of devices) device.hasLeftHome = true;
   });
-  for (const device of devices) await soon(app.links.dismiss(device, (tell) => tell()));
+  for (const device of devices) await soon(app.links.dismiss(device));
   expect(house.lights.map(({ memory }) => memory.mesh)).toEqual([undefined, undefined, undefined]);
 });
 

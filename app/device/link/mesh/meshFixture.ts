@@ -5,7 +5,6 @@ import { VirtualMesh } from '../../../../virtual/mesh/VirtualMesh';
 import { VirtualRadio } from '../../../../virtual/radio/VirtualRadio';
 import { builtInModels } from '../../discovery/discoveryFixture';
 import { readMeshAdvert } from '../../discovery/meshAdvert';
-import { familyOf } from '../../families/familyOf';
 import { createDevice } from '../../families/reports';
 import type { MeshManager } from '../../mesh/network/MeshManager';
 import { PhoneWithMesh, SharedAccount } from '../../mesh/network/phonesFixture';
@@ -13,7 +12,6 @@ import type { Device } from '../../records/Device';
 import { DeviceController } from '../../session/DeviceController';
 import { MeshTransport } from '../transports/MeshTransport';
 import { MeshLinks } from './MeshLinks';
-import { standingOf } from './standing';
 
 const makersSecret = new Uint8Array(12).fill(0x4c);
 
@@ -60,12 +58,8 @@ export class OpenApp {
     this.links = new MeshLinks({
       bluetooth: this.radio,
       manager,
-      waysIn: () =>
-        [...this.#controllers.values()]
-          .map(({ device }) => device)
-          .filter(({ rssi, model }) => rssi !== undefined && !familyOf(model).sleeps)
-          .filter((device) => standingOf(manager.kept, device) === 'home'),
-      findWayIn: async () => undefined,
+      lights: () => [...this.#controllers.values()].map(({ device }) => device),
+      listen: async () => undefined,
       groupsOf: (code) => this.groupsOf(code),
       makersSecret: () => makersSecret,
     });

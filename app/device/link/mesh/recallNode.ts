@@ -2,11 +2,10 @@ import { ByteReader } from '../../../base/ByteReader';
 import { logDebug } from '../../../base/log';
 import type { Bluetooth } from '../../../platform/Bluetooth';
 import { Command } from '../../command/Command';
-import { DeviceConnectionException } from '../../command/DeviceExceptions';
 import { aesCcmEncrypt } from '../../mesh/aesCcm';
 import type { MeshManager } from '../../mesh/network/MeshManager';
 import { commandKeyOf, type MeshNode, primaryKeyOf } from '../../mesh/network/MeshNetWork';
-import { nodeWith } from '../../mesh/provisioning/addNode';
+import { bareNode } from '../../mesh/provisioning/addNode';
 import { KEY_LENGTH } from '../../mesh/security';
 import type { Device } from '../../records/Device';
 import { connectionOver } from '../connectionOver';
@@ -23,14 +22,14 @@ interface Surroundings {
 
 /**
  * Asks a light for its place in the network. This phone doesn't know the place when a remote control or another phone
- * has brought the light in, or when the light was removed without power.
+ * has brought the light in, or when the light was removed without power. Gives nothing if the light is in no network.
  */
 export async function askPlace(
   { bluetooth, manager }: Surroundings,
   { code, model }: Device,
   radioAddress: string,
   signal?: AbortSignal,
-): Promise<MeshNode> {
+): Promise<MeshNode | undefined> {
   const ble = new BleTransport(bluetooth, radioAddress);
   await ble.open(STEP_MS, signal);
   const connection = connectionOver(ble, model);
@@ -40,13 +39,13 @@ export async function askPlace(
     const reply = await connection.request(message, { timeoutMs: TIMEOUT_MS });
     const reader = new ByteReader(reply);
     const address = reader.u16();
+    if (address === 0) return undefined;
     const sealed = reader.bytes(KEY_LENGTH);
-    if (address === 0) throw new DeviceConnectionException('It has no address in the mesh');
     // The device key comes encrypted by a key stream, so encrypting it once more decrypts it.
     const { key } = primaryKeyOf(manager.network);
     const deviceKey = aesCcmEncrypt(sealed, key, 4, NO_NONCE).slice(0, KEY_LENGTH);
     const { index } = commandKeyOf(manager.network);
-    return { ...nodeWith({ code, address, deviceKey }), appKeyIndexes: [index] };
+    return { ...bareNode({ uuid: code, address, deviceKey }), appKeyIndexes: [index] };
   } catch (error) {
     logDebug('askPlace', `e => ${error}`);
     throw error;

@@ -1,4 +1,5 @@
-import { joiningNode, type KeptNetwork } from '../../mesh/network/KeptNetwork';
+import { runInAction } from 'mobx';
+import { type KeptNetwork, latestNode } from '../../mesh/network/KeptNetwork';
 import { nodeOf } from '../../mesh/network/MeshNetWork';
 import type { Device } from '../../records/Device';
 
@@ -6,17 +7,13 @@ import type { Device } from '../../records/Device';
 export type Standing =
   /** The light belongs to no network: it obeys nobody, passes nothing on, and can be taken in. */
   | 'stranger'
-  /** The light was told to join and hasn't answered, so it may be in the network or not. */
-  | 'joining'
   /** The light obeys at the address that the network has for it. */
   | 'home'
-  /** The light was removed, and may never have heard of that. */
-  | 'left'
   /**
-   * The light is in a network at a place that only the light knows: a remote control or another phone has brought it
-   * in.
+   * Only the light knows. A remote control or another phone may have brought it in, it may have joined without an
+   * answer, or never have heard that it was removed.
    */
-  | 'elsewhere';
+  | 'unclear';
 
 /**
  * What the phone has stored of a light counts, unless the radio has heard the light outside of all networks since
@@ -26,9 +23,14 @@ export function standingOf(
   kept: KeptNetwork,
   { code, outsideMeshAt = 0 }: Pick<Device, 'code' | 'outsideMeshAt'>,
 ): Standing {
-  if (joiningNode(kept, code)) return 'joining';
-  const node = nodeOf(kept.network, code);
+  const node = latestNode(kept, code);
   if (outsideMeshAt > (node?.createdAt ?? 0)) return 'stranger';
-  if (node) return 'home';
-  return kept.removed[code.toUpperCase()] === undefined ? 'elsewhere' : 'left';
+  return node && node === nodeOf(kept.network, code) ? 'home' : 'unclear';
+}
+
+/** The light has just shown whether it belongs to a network. */
+export function noteOutside(device: Device, isOutside: boolean): void {
+  runInAction(() => {
+    device.outsideMeshAt = isOutside ? Date.now() : undefined;
+  });
 }

@@ -102,10 +102,10 @@ export class MeshMessageTransport {
   }
 
   /** For a visitor whose visit may be given up: once the signal is aborted, nothing more is sent. */
-  until(signal: AbortSignal): MeshMessages {
+  until(signal: AbortSignal | undefined): MeshMessages {
     return {
       send: async (message) => {
-        signal.throwIfAborted();
+        signal?.throwIfAborted();
         await this.send(message);
       },
       ask: (message, read) => this.ask(message, read, signal),

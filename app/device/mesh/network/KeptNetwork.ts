@@ -38,36 +38,31 @@ export interface KeptNetwork {
    */
   readonly shared: readonly string[];
   /**
-   * The first addresses that were never given to anyone; for unicast addresses, one in each range that a phone or a
-   * remote control gives from. Addresses aren't given twice: a light that was removed without power still answers at
-   * its old one.
+   * For each light or group that ever got an address, the next one behind. Addresses aren't given twice: a light that was
+   * removed without power still answers at its old one.
    */
-  readonly unused: { readonly unicast: readonly number[]; readonly group: number };
+  readonly unused: readonly number[];
   /**
-   * By a light's code, groups of which nobody knows whether the light hears them: the app ended while it told the
-   * light, or the light left the network without power. The light is told again with its next connection.
+   * Codes of lights that may hear other groups than the network says: the app ended while it told them, for example.
+   * They are asked with their next connection.
    */
-  readonly unsure: Readonly<Record<string, readonly number[]>>;
+  readonly unsure: readonly string[];
   /**
-   * Codes of lights that this phone has taken in lately, or is about to remove. If the app ends in the middle, nobody
-   * else could add them: those that aren't among the user's at the next start leave the network then.
+   * Lights on their way into the network or out of it, each with its place: this phone has told them to join lately, or
+   * is about to remove them. Whether a light has joined shows only its answer; until then, neither the network nor other
+   * phones have it. If the app ends in the middle, nobody else could add such a light: unless it is the user's, it is
+   * told to leave later.
    */
-  readonly unsettled: readonly string[];
-  /**
-   * Lights that were told to join and haven't answered, so that they may be in the network or not. Other phones don't
-   * hear of them.
-   */
-  readonly joining: readonly MeshNode[];
+  readonly halfway: readonly MeshNode[];
 }
 
 export const keep = (network: MeshNetWork): KeptNetwork => ({
   network,
   removed: {},
   shared: [],
-  unused: { unicast: [], group: 0 },
-  unsure: {},
-  unsettled: [],
-  joining: [],
+  unused: [],
+  unsure: [],
+  halfway: [],
 });
 
 /** Of all nodes and groups. */
@@ -122,26 +117,12 @@ export function joinAs(uuid: string, network: MeshNetWork): MeshNetWork {
  */
 function withRangesOfItsOwn(phone: Provisioner, network: MeshNetWork): MeshNetWork {
   const isFirst = (other: Provisioner) => !isPhone(other) || other.createdAt < phone.createdAt;
-  const rivals = network.nodes
+  const hasRival = network.nodes
     .filter(isProvisioner)
-    .filter((other) => other !== phone && isFirst(other) && shareAddresses(other, phone));
-  const provisioner = rivals.length > 0 ? freeRangesIn(network) : undefined;
-  if (!provisioner) return network;
+    .some((other) => other !== phone && isFirst(other) && shareAddresses(other, phone));
+  const provisioner = hasRival ? freeRangesIn(network) : undefined;
   // Other phones take the entry with the higher number.
-  const moved = withRevised(network, { ...phone, provisioner });
-  return rivals.filter((rival) => !isPhone(rival)).reduce(withOthersFor, moved);
-}
-
-/**
- * Lights have addresses from the range of this remote control by now. It gets another range when its page is opened
- * next.
- */
-function withOthersFor(network: MeshNetWork, remote: Provisioner): MeshNetWork {
-  const { unicast, group } = remote.provisioner;
-  const isSpoilt = network.nodes.some(({ address }) => isInRange(unicast, address));
-  if (!isSpoilt) return network;
-  const provisioner = { unicast: freeUnicastRange(network), group };
-  return withRevised(network, { ...remote, provisioner });
+  return provisioner ? withRevised(network, { ...phone, provisioner }) : network;
 }
 
 const shareAddresses = ({ provisioner: one }: Provisioner, { provisioner: other }: Provisioner) =>
@@ -205,134 +186,80 @@ export function withRangeOfRemote(
   return { ...kept, network: withRevised(network, { ...phone, provisioner: ranges }) };
 }
 
-export class NoAddressLeftException extends Error {
-  override name = 'NoAddressLeftException';
-}
-
-/** The next address for a light with so many elements. No address is given twice, not even to the same light. */
-export function nextUnicastAddress(
-  kept: KeptNetwork,
-  phone: Provisioner,
-  elementCount: number,
-): number {
-  const next = firstUnusedUnicast(kept, phone);
-  if (next + elementCount > phone.provisioner.unicast.end) {
-    throw new NoAddressLeftException('This phone has no address left for another light');
-  }
+/** The next addresses in the range, so many of them. No address is given twice, not even to the same light. */
+export function nextAddress(kept: KeptNetwork, range: AddressRange, count = 1): number {
+  const next = firstUnusedIn(kept, range);
+  if (next + count > range.end) throw new Error('This phone has no address left');
   return next;
 }
-
-const firstUnusedUnicast = (kept: KeptNetwork, { provisioner }: Provisioner) =>
-  firstUnusedIn(kept, provisioner.unicast);
 
 /** The first address in the range behind all that were ever given, as far as this phone knows. */
-export function firstUnusedIn({ network, unused }: KeptNetwork, unicast: AddressRange): number {
-  const behind = network.nodes
-    .filter(({ address }) => isInRange(unicast, address))
-    .map(({ address, elements }) => address + elements.length);
-  return Math.max(unicast.start, ...unused.unicast.filter(isBehindAnyOf(unicast)), ...behind);
+export function firstUnusedIn({ network, unused }: KeptNetwork, range: AddressRange): number {
+  const behind = [
+    ...network.nodes.map(({ address, elements }) => address + elements.length),
+    ...network.groups.map(({ address }) => address + 1),
+    ...unused,
+  ];
+  return Math.max(range.start, ...behind.filter((next) => isInRange(range, next - 1)));
 }
 
-/** The addresses that a phone or a remote control can still give, as far as this phone knows. */
-export const unusedRangeOf = (kept: KeptNetwork, giver: Provisioner): AddressRange => ({
-  start: firstUnusedUnicast(kept, giver),
-  end: giver.provisioner.unicast.end,
+/** The addresses that a phone or a remote control can still give to lights, as far as this phone knows. */
+export const unusedRangeOf = (kept: KeptNetwork, { provisioner }: Provisioner): AddressRange => ({
+  start: firstUnusedIn(kept, provisioner.unicast),
+  end: provisioner.unicast.end,
 });
 
-const isBehindAnyOf = (range: AddressRange) => (next: number) => isInRange(range, next - 1);
-
-export function nextGroupAddress(kept: KeptNetwork, phone: Provisioner): number {
-  const next = firstUnusedGroup(kept, phone);
-  if (next >= phone.provisioner.group.end) {
-    throw new NoAddressLeftException('This phone has no address left for another group');
-  }
-  return next;
-}
-
-function firstUnusedGroup({ network, unused }: KeptNetwork, { provisioner }: Provisioner): number {
-  const { group } = provisioner;
-  const behind = network.groups
-    .filter(({ address }) => isInRange(group, address))
-    .map(({ address }) => address + 1);
-  const inRange = isBehindAnyOf(group)(unused.group) ? unused.group : group.start;
-  return Math.max(group.start, inRange, ...behind);
-}
-
-/** Notes that all addresses below this one are taken, as far as its range goes. */
-export function withTaken(kept: KeptNetwork, next: number): KeptNetwork {
-  const { network, unused } = kept;
-  const ranges = network.nodes.filter(isProvisioner).map(({ provisioner }) => provisioner.unicast);
-  const range = ranges.find((each) => isBehindAnyOf(each)(next)) ?? { start: next - 1, end: next };
-  const isOfRange = isBehindAnyOf(range);
-  const others = unused.unicast.filter((each) => !isOfRange(each));
-  const furthest = Math.max(next, ...unused.unicast.filter(isOfRange));
-  return { ...kept, unused: { ...unused, unicast: [...others, furthest] } };
-}
+const withTaken = (kept: KeptNetwork, next: number): KeptNetwork => ({
+  ...kept,
+  unused: [...new Set([...kept.unused, next])],
+});
 
 /** Skips some addresses: this phone may have given them, and forgotten that. */
 export function withSomeTaken(kept: KeptNetwork, uuid: string): KeptNetwork {
   const phone = nodeOf(kept.network, uuid);
   if (!phone || !isPhone(phone)) return kept;
-  const { unicast, group } = phone.provisioner;
-  const next = Math.min(firstUnusedUnicast(kept, phone) + ADDRESSES_SINCE, unicast.end);
-  const nextGroup = Math.min(firstUnusedGroup(kept, phone) + ADDRESSES_SINCE, group.end);
-  return withTaken({ ...kept, unused: { ...kept.unused, group: nextGroup } }, next);
+  return Object.values(phone.provisioner).reduce((rest, range) => {
+    const next = firstUnusedIn(rest, range) + ADDRESSES_SINCE;
+    return withTaken(rest, Math.min(next, range.end));
+  }, kept);
 }
 
-export const withJoining = (kept: KeptNetwork, node: MeshNode): KeptNetwork => ({
+export const withHalfway = (kept: KeptNetwork, node: MeshNode): KeptNetwork => ({
   ...withTaken(kept, node.address + node.elements.length),
-  joining: [...withoutJoining(kept, node.uuid).joining, node],
+  halfway: [...withoutHalfway(kept, node.uuid).halfway, node],
 });
 
-export const withoutJoining = (kept: KeptNetwork, uuid: string): KeptNetwork => ({
+const withoutHalfway = (kept: KeptNetwork, uuid: string): KeptNetwork => ({
   ...kept,
-  joining: kept.joining.filter((node) => !isSameUuid(node.uuid, uuid)),
+  halfway: kept.halfway.filter((node) => !isSameUuid(node.uuid, uuid)),
 });
 
-export const joiningNode = ({ joining }: KeptNetwork, uuid: string): MeshNode | undefined =>
-  joining.find((node) => isSameUuid(node.uuid, uuid));
-
-export const withLight = (kept: KeptNetwork, node: MeshNode): KeptNetwork => ({
-  ...withTaken(withoutJoining(kept, node.uuid), node.address + node.elements.length),
-  network: withNode(kept.network, node),
-  removed: without(kept.removed, node.uuid),
-});
-
-/** Adds a light that has just joined, and remembers nothing of an earlier time in the network. */
-export const withNewLight = (kept: KeptNetwork, node: MeshNode): KeptNetwork =>
-  withUnsettled(withLight({ ...kept, unsure: without(kept.unsure, node.uuid) }, node), [node.uuid]);
-
-/** Adds a light that has told its place itself. Nobody here knows which groups it hears there. */
-export function withRecalled(kept: KeptNetwork, node: MeshNode): KeptNetwork {
-  const groups = kept.network.groups.map(({ address }) => address);
-  const recalled = withLight(kept, node);
-  return [...new Set([...unsureGroups(kept, node.uuid), ...groups])].reduce(
-    (rest, group) => withUnsure(rest, node.uuid, { group, isUnsure: true }),
-    recalled,
+/** Nothing if somebody else has taken the light in since. */
+export const halfwayNode = ({ network, halfway }: KeptNetwork, uuid: string) =>
+  halfway.find(
+    (node) =>
+      isSameUuid(node.uuid, uuid) && node.createdAt >= (nodeOf(network, uuid)?.createdAt ?? 0),
   );
+
+/** Where a light was last told to be, whether it is there or hasn't answered yet. */
+export function latestNode(kept: KeptNetwork, uuid: string): MeshNode | undefined {
+  const [node, told] = [nodeOf(kept.network, uuid), halfwayNode(kept, uuid)];
+  return told?.createdAt === node?.createdAt ? node : (told ?? node);
 }
 
-export const withUnsettled = (kept: KeptNetwork, codes: readonly string[]): KeptNetwork => ({
-  ...kept,
-  unsettled: [...new Set([...kept.unsettled, ...codes])],
-});
-
-export const withSettled = (kept: KeptNetwork, codes: readonly string[]): KeptNetwork => ({
-  ...kept,
-  unsettled: kept.unsettled.filter((code) => !codes.includes(code)),
+/** Adds a light that has told this phone that it is there. */
+export const withLight = (kept: KeptNetwork, node: MeshNode): KeptNetwork => ({
+  ...withTaken(kept, node.address + node.elements.length),
+  network: withNode(kept.network, node),
 });
 
 export function withoutLight(kept: KeptNetwork, uuid: string): KeptNetwork {
   const node = nodeOf(kept.network, uuid);
-  if (!node) return kept;
+  const removed = node && { [uuid.toUpperCase()]: node.createdAt };
   return {
-    ...withSettled(kept, [uuid]),
+    ...withoutHalfway(kept, uuid),
     network: withoutNode(kept.network, uuid),
-    removed: { ...kept.removed, [uuid.toUpperCase()]: node.createdAt },
-    unsure: {
-      ...kept.unsure,
-      [uuid.toUpperCase()]: [...new Set([...unsureGroups(kept, uuid), ...heardGroups(node)])],
-    },
+    removed: { ...kept.removed, ...removed },
   };
 }
 
@@ -342,65 +269,42 @@ export const heardGroups = ({ elements }: MeshNode): number[] =>
     vendorModels.flatMap(({ subscribedAddresses }) => subscribedAddresses),
   );
 
-export const unsureGroups = ({ unsure }: KeptNetwork, uuid: string): readonly number[] =>
-  unsure[uuid.toUpperCase()] ?? [];
+export const isUnsure = ({ unsure }: KeptNetwork, code: string): boolean =>
+  unsure.some((uuid) => isSameUuid(uuid, code));
 
-/** Stands in the list of a light's unsure groups when the light may hear any group, known or not. */
-const ANY_GROUP = 0;
+export const withUnsure = (kept: KeptNetwork, codes: readonly string[]): KeptNetwork => ({
+  ...kept,
+  unsure: [...new Set([...kept.unsure, ...codes])],
+});
 
-export const isAnyGroupUnsure = (kept: KeptNetwork, code: string): boolean =>
-  unsureGroups(kept, code).includes(ANY_GROUP);
+export const withSure = (kept: KeptNetwork, code: string): KeptNetwork => ({
+  ...kept,
+  unsure: kept.unsure.filter((uuid) => !isSameUuid(uuid, code)),
+});
 
 /** To be called when this phone may have forgotten groups, which remote controls still switch. */
-export const withAllGroupsUnsure = (kept: KeptNetwork): KeptNetwork =>
-  kept.network.nodes
-    .filter((node) => !isProvisioner(node))
-    .reduce((rest, { uuid }) => withUnsure(rest, uuid, { group: ANY_GROUP, isUnsure: true }), kept);
-
-/** The light has told them. */
-export const withToldGroups = (kept: KeptNetwork, node: MeshNode): KeptNetwork =>
-  withUnsure({ ...kept, network: withRevised(kept.network, node) }, node.uuid, {
-    group: ANY_GROUP,
-    isUnsure: false,
-  });
-
-/** What a light has to be told so that it hears these groups, and no others. */
-export function membershipNews(
-  kept: KeptNetwork,
-  code: string,
-  wanted: readonly number[],
-): { group: number; isMember: boolean }[] {
-  const node = nodeOf(kept.network, code);
-  if (!node) return [];
-  const heard = heardGroups(node);
-  const unsure = unsureGroups(kept, code).filter((group) => group !== ANY_GROUP);
-  return [...new Set([...wanted, ...heard, ...unsure])]
-    .map((group) => ({ group, isMember: wanted.includes(group) }))
-    .filter(({ group, isMember }) => isMember !== heard.includes(group) || unsure.includes(group));
+export function withAllUnsure(kept: KeptNetwork): KeptNetwork {
+  const lights = kept.network.nodes.filter((node) => !isProvisioner(node));
+  const codes = lights.map(({ uuid }) => uuid);
+  return withUnsure(kept, codes);
 }
 
-export function withUnsure(
-  kept: KeptNetwork,
-  uuid: string,
-  { group, isUnsure }: { group: number; isUnsure: boolean },
-): KeptNetwork {
-  const others = unsureGroups(kept, uuid).filter((address) => address !== group);
-  const groups = isUnsure ? [...others, group] : others;
-  const rest = without(kept.unsure, uuid);
-  return {
-    ...kept,
-    unsure: groups.length > 0 ? { ...rest, [uuid.toUpperCase()]: groups } : rest,
-  };
+/** Groups that a light has to be told to join or to leave, so that it hears those that are wanted, and no others. */
+export function membershipNews({ elements }: MeshNode, wanted: readonly number[]): number[] {
+  const models = elements.flatMap(({ vendorModels }) => vendorModels);
+  const heard = models.flatMap(({ subscribedAddresses }) => subscribedAddresses);
+  const isRight = (group: number) =>
+    models.length > 0 &&
+    models.every(
+      ({ subscribedAddresses }) => subscribedAddresses.includes(group) === wanted.includes(group),
+    );
+  return [...new Set([...wanted, ...heard])].filter((group) => !isRight(group));
 }
 
-export function withGroup(kept: KeptNetwork, group: MeshGroup): KeptNetwork {
-  const groups = [...kept.network.groups.filter(({ uuid }) => uuid !== group.uuid), group];
-  return {
-    ...kept,
-    network: { ...kept.network, groups },
-    unused: { ...kept.unused, group: Math.max(kept.unused.group, group.address + 1) },
-  };
-}
+export const withGroup = (kept: KeptNetwork, group: MeshGroup): KeptNetwork => ({
+  ...withTaken(kept, group.address + 1),
+  network: { ...kept.network, groups: [...withoutGroup(kept, group.uuid).network.groups, group] },
+});
 
 export const withoutGroup = (kept: KeptNetwork, uuid: string): KeptNetwork => ({
   ...kept,
@@ -409,7 +313,3 @@ export const withoutGroup = (kept: KeptNetwork, uuid: string): KeptNetwork => ({
     groups: kept.network.groups.filter((group) => group.uuid !== uuid),
   },
 });
-
-function without<Value>(record: Readonly<Record<string, Value>>, uuid: string) {
-  return Object.fromEntries(Object.entries(record).filter(([key]) => !isSameUuid(key, uuid)));
-}

@@ -11,10 +11,10 @@ import {
   joinAs,
   type KeptNetwork,
   keep,
-  nextGroupAddress,
+  nextAddress,
   phoneIn,
   uuidsIn,
-  withAllGroupsUnsure,
+  withAllUnsure,
   withGroup,
 } from './KeptNetwork';
 import type { MeshCloudClient } from './MeshCloudClient';
@@ -147,7 +147,7 @@ export class MeshManager {
     await this.change((kept) => {
       // Members that were told the group's address would hear nothing at another one.
       if (kept.network.groups.some((group) => group.uuid === uuid)) return kept;
-      const address = nextGroupAddress(kept, this.phone);
+      const address = nextAddress(kept, this.phone.provisioner.group);
       return withGroup(kept, { uuid, address, addressLabel: undefined });
     });
   }
@@ -223,7 +223,7 @@ export class MeshManager {
     logWarn(TAG, 'lights no longer listen to this phone, so it takes another address');
     await this.#changes.run(async () => {
       await this.#uuid.set(randomUuid());
-      await this.#write(withAllGroupsUnsure(this.kept));
+      await this.#write(withAllUnsure(this.kept));
     });
     return true;
   }

@@ -190,23 +190,3 @@ export const withoutNode = (network: MeshNetWork, uuid: string): MeshNetWork => 
   ...network,
   nodes: network.nodes.filter((node) => !isSameUuid(node.uuid, uuid)),
 });
-
-/** What an element or a model of a node has become. */
-export function withModel(
-  node: MeshNode,
-  place: { element: number; modelId: number },
-  change: (model: MeshModel) => MeshModel,
-): MeshNode {
-  const changed = (models: readonly MeshModel[]) =>
-    models.map((model) => (model.modelId === place.modelId ? change(model) : model));
-  const elements = node.elements.map((element) =>
-    element.address === place.element
-      ? {
-          ...element,
-          sigModels: changed(element.sigModels),
-          vendorModels: changed(element.vendorModels),
-        }
-      : element,
-  );
-  return { ...node, elements };
-}

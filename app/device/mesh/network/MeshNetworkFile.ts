@@ -15,24 +15,35 @@ import type { KeyStore } from '../../../platform/KeyStore';
 import { readText, writeText } from '../../../platform/textFiles';
 import { protectText, revealText } from '../../../store/protectedText';
 import { type KeptNetwork, keep, NUMBERS_SINCE } from './KeptNetwork';
-import { isProvisioner } from './MeshNetWork';
+import { isProvisioner, type MeshNetWork } from './MeshNetWork';
 import { networkJson, nodeJson, readNetwork, readNode } from './meshJson';
 
 const TAG = 'MeshNetworkFile';
 const FOLDER = 'bluetooth_mesh';
-const readOwn = record<Omit<KeptNetwork, 'network'>>({
-  removed: byUuid(integer),
-  shared: listOf(text),
-  unused: record({ unicast: oneOrMore, group: integer }),
-  // Earlier versions didn't write this field.
-  unsure: (json) => optional(byUuid(listOf(integer)))(json) ?? {},
-  unsettled: (json) => optional(listOf(text))(json) ?? [],
-  joining: (json) => optional(listOf(readNode))(json) ?? [],
-});
+const readOwn = (network: MeshNetWork): JsonReader<Omit<KeptNetwork, 'network'>> => {
+  const readNodes = (json: unknown) => optional(listOf(readNode))(json) ?? [];
+  const read = record<Omit<KeptNetwork, 'network' | 'halfway'>>({
+    removed: byUuid(integer),
+    shared: listOf(text),
+    unused: readUnused,
+    // Earlier versions wrote which groups a light may hear, or didn't write this field.
+    unsure: (json) =>
+      Array.isArray(json) ? listOf(text)(json) : Object.keys(optional(map)(json) ?? {}),
+  });
+  return (json) => {
+    // Earlier versions wrote lights that were joining, and of those in the network only the codes.
+    const { halfway, joining, unsettled } = map(json);
+    const codes = optional(listOf(text))(unsettled) ?? [];
+    const inside = network.nodes.filter(({ uuid }) => codes.includes(uuid));
+    return { ...read(json), halfway: [...readNodes(halfway), ...readNodes(joining), ...inside] };
+  };
+};
 
-/** Earlier versions wrote a single address, the highest. */
-function oneOrMore(json: unknown): number[] {
-  return Array.isArray(json) ? listOf(integer)(json) : [integer(json)];
+/** Earlier versions wrote those of groups apart, and of lights at first only the highest. */
+function readUnused(json: unknown): number[] {
+  if (Array.isArray(json)) return listOf(integer)(json);
+  const { unicast, group } = map(json);
+  return [unicast, group].flat().map(integer);
 }
 
 function byUuid<Value>(read: JsonReader<Value>): JsonReader<Record<string, Value>> {
@@ -77,9 +88,9 @@ export class MeshNetworkFile {
 
   /** Writes two files, one after the other: a broken disk or a bad moment leaves one of them whole. */
   async write(kept: KeptNetwork): Promise<void> {
-    const { network, joining, ...rest } = kept;
+    const { network, halfway, ...rest } = kept;
     logDebug(TAG, `save network to local file: ${timeText(network.lastModifiedTime)}`);
-    const own = { ...rest, joining: joining.map(nodeJson) };
+    const own = { ...rest, halfway: halfway.map(nodeJson) };
     const json = JSON.stringify({ ...networkJson(network), own });
     const sealed = await protectText(this.#keyStore, json);
     await writeText(this.#files, this.#path, sealed);
@@ -131,7 +142,7 @@ export class MeshNetworkFile {
     try {
       const json = map(JSON.parse(text ?? ''));
       const network = readNetwork(json);
-      return { ...keep(network), ...readable(readOwn)(json.own) };
+      return { ...keep(network), ...readable(readOwn(network))(json.own) };
     } catch (error) {
       // The parser's own message quotes the text, which holds keys.
       const reason = error instanceof SyntaxError ? 'it is no JSON' : error;

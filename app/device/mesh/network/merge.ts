@@ -6,7 +6,7 @@ import {
   type KeptNetwork,
   NUMBERS_SINCE,
   uuidsIn,
-  withAllGroupsUnsure,
+  withAllUnsure,
   withSomeTaken,
   withUnsure,
 } from './KeptNetwork';
@@ -46,7 +46,7 @@ export function mergeNetworks(
   copy: MeshNetWork,
   { uuid, isOwned, before }: MergeParts,
 ): KeptNetwork {
-  const { network, removed, shared, joining } = kept;
+  const { network, removed, shared } = kept;
   if (!isSameNetwork(network, copy)) throw new DifferentNetworkException('Can not merge.');
   const wasRemovedHere = (node: MeshNode) =>
     node.createdAt <= (removed[node.uuid.toUpperCase()] ?? Number.NEGATIVE_INFINITY);
@@ -55,10 +55,6 @@ export function mergeNetworks(
     shared.includes(node.uuid) &&
     !isOwned(node.uuid) &&
     Date.now() - node.createdAt > ADDING_MS;
-  const wasTakenInElsewhere = (node: MeshNode) => {
-    const other = nodeOf(copy, node.uuid);
-    return other !== undefined && isNewer(other, node);
-  };
 
   const own = nodeOf(network, uuid);
   const told = nodeOf(copy, uuid);
@@ -83,15 +79,24 @@ export function mergeNetworks(
     ivIndex: Math.max(network.ivIndex, copy.ivIndex),
     lastModifiedDigest: copy.lastModifiedDigest,
   };
-  const known = new Set([...shared, ...uuidsIn(copy)]);
-  const doubted = withDoubts({ ...kept, network: merged }, network, { copy, before });
+  const groups = [...network.groups, ...copy.groups];
+  const isNewGroup = (address: number) =>
+    groups.some((group) => group.address === address && !shared.includes(group.uuid));
+  const isDoubted = (node: MeshNode) => {
+    const other = nodeOf(copy, node.uuid);
+    if (!other || isProvisioner(node)) return false;
+    const known = { before: before && nodeOf(before, node.uuid), isNewGroup };
+    return isNewer(other, node) ? isInDoubt(other, node, known) : isInDoubt(node, other, known);
+  };
+  const doubted = network.nodes.filter(isDoubted).map(({ uuid: id }) => id);
   // The group has another address now, and lights may still listen at the one that this phone had for it.
   const hasMoved = ({ uuid: id, address }: MeshGroup) =>
     merged.groups.some((group) => group.uuid === id && group.address !== address);
-  const current = network.groups.some(hasMoved) ? withAllGroupsUnsure(doubted) : doubted;
+  const joint = withUnsure({ ...kept, network: merged }, doubted);
+  const current = network.groups.some(hasMoved) ? withAllUnsure(joint) : joint;
+  const known = new Set([...shared, ...uuidsIn(copy)]);
   return {
     ...(wasPutBack ? withSomeTaken(current, uuid) : current),
-    joining: joining.filter((node) => !wasTakenInElsewhere(node)),
     shared: uuidsIn(merged).filter((each) => known.has(each)),
     removed: Object.fromEntries(
       Object.entries(removed).filter(([removedUuid]) => nodeOf(copy, removedUuid)),
@@ -158,53 +163,30 @@ function mergeGroups(own: readonly MeshGroup[], shared: readonly MeshGroup[]): M
   return merged;
 }
 
-/** Notes groups of which nobody can say whether a light hears them: the light is told again. */
-function withDoubts(
-  kept: KeptNetwork,
-  own: MeshNetWork,
-  { copy, before }: { copy: MeshNetWork; before: MeshNetWork | undefined },
-): KeptNetwork {
-  let result = kept;
-  for (const node of own.nodes) {
-    const other = nodeOf(copy, node.uuid);
-    if (!other || isProvisioner(node)) continue;
-    const [newer, older, known] = isNewer(other, node)
-      ? [other, node, own.groups]
-      : [node, other, copy.groups];
-    // The phone that wrote the newer entry knew nothing of these groups, and can't have told the light to leave them.
-    const ofOthers = known
-      .filter(({ uuid }) => !kept.shared.includes(uuid))
-      .map(({ address }) => address);
-    const stillHeard = heardGroups(older).filter(
-      (group) => ofOthers.includes(group) && !heardGroups(newer).includes(group),
-    );
-    const inDoubt = groupsInDoubt(node, other, before && nodeOf(before, node.uuid));
-    for (const group of [...stillHeard, ...inDoubt]) {
-      result = withUnsure(result, node.uuid, { group, isUnsure: true });
-    }
-  }
-  return result;
+interface KnownBefore {
+  /** The entry that both phones began with. */
+  before: MeshNode | undefined;
+  /** Whether only one of both phones knows the group at this address. */
+  isNewGroup(address: number): boolean;
 }
 
 /**
- * Two phones that knew nothing of each other may both have told a light of groups, and only the entry of one of them
- * stays. Gives the groups that this may concern. Each revision of an entry is about one group at most.
+ * Two phones that knew nothing of each other may both have told a light of groups, and only the newer entry stays. Gives
+ * whether the light may hear other groups than that says.
  */
-function groupsInDoubt(one: MeshNode, other: MeshNode, before: MeshNode | undefined): number[] {
-  const [heard, heardByOther] = [one, other].map((node) => heardGroups(node));
-  const differing = [
-    ...(heard ?? []).filter((group) => !heardByOther?.includes(group)),
-    ...(heardByOther ?? []).filter((group) => !heard?.includes(group)),
-  ];
-  if (one.createdAt !== other.createdAt) {
-    // With another key, the light has joined anew since, and begun without groups. With the same key, each phone has
-    // only asked the light for its place.
-    return equalBytes(one.deviceKey, other.deviceKey) ? differing : [];
-  }
-  const revisions = Math.abs(one.seqNumber - other.seqNumber);
+function isInDoubt(newer: MeshNode, older: MeshNode, { before, isNewGroup }: KnownBefore): boolean {
+  const [heard, heardBefore] = [heardGroups(newer), heardGroups(older)];
+  const left = heardBefore.filter((group) => !heard.includes(group));
+  const count = left.length + heard.filter((group) => !heardBefore.includes(group)).length;
+  // The phone that wrote the newer entry knew nothing of such a group, and can't have told the light to leave it.
+  if (count === 0 || left.some(isNewGroup)) return count > 0;
+  // With another key, the light has joined anew since, and begun without groups. With the same key, each phone has only
+  // asked the light for its place.
+  if (newer.createdAt !== older.createdAt) return equalBytes(newer.deviceKey, older.deviceKey);
   const haveBothChanged =
-    before !== undefined && [one, other].every(({ seqNumber }) => seqNumber !== before.seqNumber);
-  return haveBothChanged || differing.length > revisions ? differing : [];
+    before !== undefined && [newer, older].every(({ seqNumber }) => seqNumber !== before.seqNumber);
+  // Each revision of an entry is about one group, as a rule.
+  return haveBothChanged || count > newer.seqNumber - older.seqNumber;
 }
 
 /**

@@ -1,4 +1,6 @@
 import { expect, it } from 'vitest';
+import { HostKeyStore } from '../../../../host/HostKeyStore';
+import { protectText } from '../../../store/protectedText';
 import type { AddressRange } from './addressRanges';
 import {
   findFreeRange,
@@ -9,10 +11,8 @@ import {
 } from './addressRanges';
 import {
   freeUnicastRange,
-  isAnyGroupUnsure,
-  nextGroupAddress,
-  nextUnicastAddress,
-  unsureGroups,
+  isUnsure,
+  nextAddress,
   withGroup,
   withLight,
   withoutGroup,
@@ -20,14 +20,14 @@ import {
 } from './KeptNetwork';
 import type { MeshManager } from './MeshManager';
 import { elementsAt, type MeshNode, newNetwork, nodeOf, withRevised } from './MeshNetWork';
-import { networkDigest, networkJson, readNetwork } from './meshJson';
+import { networkDigest, networkJson, nodeJson, readNetwork } from './meshJson';
 import { PhoneWithMesh, SharedAccount } from './phonesFixture';
 
 let clock = 1000;
 
 /** Adds a light as after its provisioning. */
 async function add(phone: MeshManager, uuid: string, elementCount = 1): Promise<MeshNode> {
-  const address = nextUnicastAddress(phone.kept, phone.phone, elementCount);
+  const address = nextAddress(phone.kept, phone.phone.provisioner.unicast, elementCount);
   clock += 1;
   const node: MeshNode = {
     uuid,
@@ -106,6 +106,38 @@ it('a network is stored as other apps know it, and read again', () => {
   expect(() => readNetwork({ ...json, nodes: [{ ...old, device_key: 'secret' }] })).toThrow(
     'A key of 16 bytes expected',
   );
+});
+
+it.each([
+  { what: 'the first versions', own: { unused: { unicast: 0x40, group: 0xc005 } } },
+  {
+    what: 'later ones',
+    own: {
+      unused: { unicast: [0x820, 0x40], group: 0xc005 },
+      unsure: { SHELF: [0xc000] },
+      unsettled: ['SHELF'],
+    },
+  },
+])('what $what of the app have stored of the network counts', async ({ own }) => {
+  const phone = new PhoneWithMesh();
+  const before = await phone.start();
+  await add(before, 'SHELF');
+  const desk = { ...(await add(before, 'DESK')), uuid: 'LAMP' };
+  const joining = own.unsettled && [nodeJson(desk)];
+  const stored = { removed: { WALL: 7 }, shared: ['SHELF'], joining, ...own };
+  const json = JSON.stringify({ ...networkJson(before.network), own: stored });
+  const sealed = await protectText(new HostKeyStore(phone.secret, {}), json);
+  for (const path of phone.files.keys()) {
+    phone.files.set(path, new TextEncoder().encode(sealed));
+  }
+
+  const { kept, phone: itself } = await phone.start();
+  const { unicast, group } = itself.provisioner;
+  expect([nextAddress(kept, unicast), nextAddress(kept, group)]).toEqual([0x40, 0xc005]);
+  expect(kept).toMatchObject({ removed: { WALL: 7 }, shared: ['SHELF'] });
+  expect(isUnsure(kept, 'SHELF')).toBe(own.unsure !== undefined);
+  const halfway = kept.halfway.map(({ uuid }) => uuid);
+  expect(halfway).toEqual(own.unsettled ? ['LAMP', 'SHELF'] : []);
 });
 
 it('keys lie on the disk encrypted, and two accounts have networks of their own', async () => {
@@ -397,7 +429,7 @@ it('groups get addresses of their own, and leave with the user’s lists', async
   const phone = await new PhoneWithMesh(account).start();
   await phone.takeCloudCopy({ uid: 'mara', network: undefined });
   for (const uuid of ['upstairs', 'garden']) {
-    const address = nextGroupAddress(phone.kept, phone.phone);
+    const address = nextAddress(phone.kept, phone.phone.provisioner.group);
     await phone.change((kept) => withGroup(kept, { uuid, address, addressLabel: undefined }));
   }
   expect(phone.network.groups.map(({ address }) => address)).toEqual([0xc000, 0xc001]);
@@ -435,7 +467,7 @@ it('a group keeps the address that the account has, at which lights and remote c
   for (const phone of [first, second, first]) await phone.share();
   expect([first, second].map((phone) => phone.groupAddress('garden'))).toEqual([0xc000, 0xc000]);
   // Lights may still hear it where only the second phone had it.
-  expect([first, second].map(({ kept }) => isAnyGroupUnsure(kept, 'SHELF'))).toEqual([false, true]);
+  expect([first, second].map(({ kept }) => isUnsure(kept, 'SHELF'))).toEqual([false, true]);
 });
 
 /** As after it was told to hear these, and no others; by a phone that has found it by itself, so much later. */
@@ -460,7 +492,7 @@ it.each([
     await first.share();
     for (const groups of bySecond) await noteGroups(second, groups);
     await second.takeCloudCopy(account.meshCopy);
-    expect(unsureGroups(second.kept, 'SHELF')).toEqual([0xc000]);
+    expect(isUnsure(second.kept, 'SHELF')).toBe(true);
   },
 );
 
@@ -470,7 +502,7 @@ it('a light that each of two phones has asked for its place is told again of gro
   await first.share();
   await noteGroups(second, [0xc3f0], 1000);
   await second.takeCloudCopy(account.meshCopy);
-  expect(unsureGroups(second.kept, 'SHELF')).toEqual([0xc3f0]);
+  expect(isUnsure(second.kept, 'SHELF')).toBe(true);
 });
 
 it('what the account couldn’t be told goes with its next answer', async () => {

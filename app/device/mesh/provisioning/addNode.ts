@@ -1,7 +1,7 @@
 import { ByteWriter } from '../../../base/ByteWriter';
 import { within } from '../../../base/waiting';
 import type { ProxyBearer } from '../messages/ProxyBearer';
-import { joiningNode, nextUnicastAddress, withJoining, withNewLight } from '../network/KeptNetwork';
+import { halfwayNode, nextAddress, withHalfway, withLight, withSure } from '../network/KeptNetwork';
 import type { MeshManager } from '../network/MeshManager';
 import { elementsAt, type MeshNode, primaryKeyOf } from '../network/MeshNetWork';
 import { ProvisioningSession } from './ProvisioningSession';
@@ -32,40 +32,28 @@ export async function addNode(
     const keys = await session.agree(new ByteWriter().bytes(makersSecret).u32(model).toBytes());
     const { index: keyIndex, key: networkKey } = primaryKeyOf(manager.network);
     const { ivIndex } = manager.network;
-    let unicastAddress = 0;
     // Noted before the light joins: only its key can free it again, and the app may end before the light's answer
     // comes. Other lights may join at the same time, and each gets an address of its own.
     await manager.change((kept) => {
-      unicastAddress = nextUnicastAddress(kept, manager.phone, elementCount);
+      const address = nextAddress(kept, manager.phone.provisioner.unicast, elementCount);
       const { deviceKey } = keys;
-      return withJoining(
-        kept,
-        nodeWith({ code, address: unicastAddress, deviceKey, elementCount }),
-      );
+      return withHalfway(kept, bareNode({ uuid: code, address, deviceKey }, elementCount));
     });
-    await session.admit({ networkKey, keyIndex, ivIndex, unicastAddress }, keys);
-    await manager.change((kept) => {
-      const node = joiningNode(kept, code);
-      return node ? withNewLight(kept, node) : kept;
-    });
+    const node = halfwayNode(manager.kept, code) as MeshNode;
+    await session.admit({ networkKey, keyIndex, ivIndex, unicastAddress: node.address }, keys);
+    await manager.change((kept) =>
+      halfwayNode(kept, code) ? withLight(withSure(kept, code), node) : kept,
+    );
   }
 }
 
-export const nodeWith = ({
-  code,
-  address,
-  deviceKey,
+/** What is known of a light that hasn't told what it is made of. */
+export const bareNode = (
+  place: Pick<MeshNode, 'uuid' | 'address' | 'deviceKey'>,
   elementCount = 1,
-}: {
-  code: string;
-  address: number;
-  deviceKey: Uint8Array;
-  elementCount?: number;
-}): MeshNode => ({
-  uuid: code,
-  address,
-  deviceKey,
-  elements: elementsAt(address, elementCount),
+): MeshNode => ({
+  ...place,
+  elements: elementsAt(place.address, elementCount),
   netKeyIndexes: [0],
   appKeyIndexes: [],
   seqNumber: 0,
