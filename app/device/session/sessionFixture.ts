@@ -112,7 +112,8 @@ export async function soon<T>(work: Promise<T>): Promise<T> {
 export function dice(seed: number): () => number {
   let state = seed;
   return () => {
-    state = (state * 1_103_515_245 + 12_345) % 2_147_483_648;
+    // As a fraction, the product would lose its last digits, and some seeds give the same few numbers over and over.
+    state = (Math.imul(state, 1_103_515_245) + 12_345) & 0x7fff_ffff;
     return state / 2_147_483_648;
   };
 }
