@@ -54,7 +54,7 @@ export const effectWords: Partial<typeof english> = {
   soap: 'Szappan',
   soft: 'Lágy',
   spectrum: 'Spektrum',
-  spectrumBars: 'Hangoszlopok',
+  spectrumBars: 'Hangsávok',
   spin: 'Forgás',
   springWater: 'Forrásvíz',
   stacking: 'Halmozás',
