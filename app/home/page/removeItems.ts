@@ -49,7 +49,7 @@ export async function removeItems(
   const missed = new Set<string>();
   for (const { uuid, members } of meshGroups) {
     const devices = members.map(({ device }) => device);
-    for (const { name } of await network.removeGroup(uuid, devices)) missed.add(name);
+    for (const { name } of await network.changeGroup(uuid, devices)) missed.add(name);
   }
   const left = await network.removeLights(lights);
   return { removed: left.map(({ name }) => name), members: [...missed] };

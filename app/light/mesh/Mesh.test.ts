@@ -37,7 +37,8 @@ it('a group is removed also while a member is away, which is named and leaves it
 
   await soon(app.find(away).disconnect());
   runInAction(() => devices[1]?.reachable.clear());
-  expect(await soon(mesh.removeGroup('garden', devices))).toEqual([devices[1]]);
+  house.account.gone.add('garden');
+  expect(await soon(mesh.changeGroup('garden', devices))).toEqual([devices[1]]);
   expect(app.manager.groupAddress('garden')).toBeUndefined();
   expect(heard()).toEqual([[], [address]]);
 

@@ -67,25 +67,24 @@ export class Mesh {
   }
 
   /**
-   * To be called once the user's lists have a new group, or other members for one. Gives the lights that couldn't be
-   * told: if the lists stay as they are, an errand tells them.
+   * To be called once the user's lists have a new group, other members for one, or no longer have it. Gives the lights
+   * that couldn't be told. If the lists stay as they are, an errand tells these; until then, they obey the wrong
+   * switches.
    */
   async changeGroup(uuid: string, devices: readonly Device[]): Promise<Device[]> {
-    await this.manager.addGroup(uuid);
-    return this.#tellGroups(devices);
-  }
-
-  async #tellGroups(devices: readonly Device[]): Promise<Device[]> {
+    const { manager } = this;
+    if (manager.isOwned(uuid)) await manager.addGroup(uuid);
+    else await manager.change((kept) => withoutGroup(kept, uuid));
     const missed = await this.#tellEach(devices, (device) => this.visit(device));
-    void this.manager.share();
+    void manager.share();
     return missed;
   }
 
   /**
    * Whether a light knows something else than the user's lists say. One of the user's may be in some mesh at a place
    * that only the light knows, or was away when it was to join a group or to leave one, so that it obeys the wrong
-   * switches. Any other one was joining or leaving when its user gave up or the app ended, and nobody else could add it.
-   * Observable.
+   * switches. Any other one was joining or leaving when its user gave up or the app ended, and nobody else could add
+   * it. Observable.
    */
   isAstray(device: Device): boolean {
     const { kept } = this.manager;
@@ -149,8 +148,8 @@ export class Mesh {
 
   /**
    * Forgets what was halfway when the app ended last time. Lights that were joining, and are the user's by now, have
-   * arrived. Groups that the user's lists don't have were just being removed; one that another phone is making is listed
-   * soon, so it is given time. Members then hear that their group is gone, as if they had been away.
+   * arrived. Groups that the user's lists don't have were being removed, unless another phone is just making them:
+   * those are listed soon. Members hear that their group is gone as if they had been away.
    */
   async tidyUp(): Promise<void> {
     const { manager } = this;
@@ -215,16 +214,6 @@ export class Mesh {
     const { uuid: phoneUuid } = this.manager.phone;
     await this.manager.change((kept) => withRangeOfRemote(kept, { code, unicast, phoneUuid }));
     void this.manager.share();
-  }
-
-  /**
-   * Gives the members that couldn't be told. Until the next visit to them, they obey a remote control that switches
-   * the group.
-   */
-  async removeGroup(uuid: string, members: readonly Device[]): Promise<Device[]> {
-    if (this.manager.groupAddress(uuid) === undefined) return [];
-    await this.manager.change((kept) => withoutGroup(kept, uuid));
-    return this.#tellGroups(members);
   }
 
   /**

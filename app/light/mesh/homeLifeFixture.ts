@@ -274,7 +274,7 @@ export class HomeLife {
       const members = [...(this.groups.get(uuid) ?? [])];
       runInAction(() => this.groups.delete(uuid));
       this.house.account.gone.add(uuid);
-      await mesh.removeGroup(
+      await mesh.changeGroup(
         uuid,
         members.map((light) => this.#find(person, light).device),
       );

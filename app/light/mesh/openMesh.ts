@@ -7,6 +7,7 @@ import { HomeAccountService } from '../../cloud/HomeAccount';
 import { showErrorToast } from '../../common/notice/toasts';
 import { isOfMesh } from '../../device/catalogue/DeviceModel';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
+import { MakersSecretMissingException } from '../../device/command/DeviceExceptions';
 import { DeviceGroupsService } from '../../device/discovery/DeviceGroups';
 import { DeviceManagerService } from '../../device/discovery/DeviceManager';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
@@ -125,6 +126,7 @@ export async function openMesh(services: Services): Promise<Mesh> {
 
 const SECRET_DIGITS = /^[\da-f]{24}$/i;
 
-function secretIn(setting: string | undefined): Uint8Array | undefined {
-  return setting !== undefined && SECRET_DIGITS.test(setting) ? hexToBytes(setting) : undefined;
+function secretIn(setting = ''): Uint8Array {
+  if (!SECRET_DIGITS.test(setting)) throw new MakersSecretMissingException();
+  return hexToBytes(setting);
 }

@@ -13,6 +13,12 @@ import { isJoiningService, meshProfile } from '../transports/gatt';
 /** Each step of opening a link to a light may take so long. */
 export const STEP_MS = 5000;
 
+/** What it takes to reach the lights of a network over the radio. */
+export interface MeshRadio {
+  bluetooth: Bluetooth;
+  manager: MeshManager;
+}
+
 interface LinkOptions {
   stepMs?: number;
   /** Watched while the link is open: when this turns false, the link ends. */
@@ -57,7 +63,7 @@ export class MeshLink {
 
   /** The link ends by itself when `leadsOn` no longer holds, or the signal is aborted. */
   static async open(
-    { bluetooth, manager }: { bluetooth: Bluetooth; manager: MeshManager },
+    { bluetooth, manager }: MeshRadio,
     address: string,
     { stepMs = STEP_MS, leadsOn = () => true, signal }: LinkOptions = {},
   ): Promise<MeshLink> {

@@ -5,7 +5,6 @@ import { pause, TimeoutException, unlessAborted, within } from '../../../base/wa
 import {
   DeviceConnectionException,
   DeviceNotOnlineException,
-  MakersSecretMissingException,
 } from '../../command/DeviceExceptions';
 import { familyOf } from '../../families/familyOf';
 import { ConfigurationClient } from '../../mesh/messages/configuration';
@@ -25,10 +24,13 @@ import { type MeshLease, OpenLinks, type RadioSurroundings, type Visitor } from 
 import { noteOutside, type Standing, standingOf } from './standing';
 
 export interface MeshSurroundings extends RadioSurroundings {
-  /** The addresses of the groups that a light belongs to; nothing while they aren't known. */
-  groupsOf(code: string): readonly number[] | undefined;
-  /** Which lights of the maker join networks with, and nobody else knows. */
-  makersSecret(): Uint8Array | undefined;
+  /** The addresses of the groups that a light is to hear. */
+  groupsOf(code: string): readonly number[];
+  /**
+   * What lights of the maker join networks with, and nobody else knows. Fails where the secret is missing: a light that
+   * left one network could then join no other.
+   */
+  makersSecret(): Uint8Array;
 }
 
 /** A light that has just joined a network or left one isn't heard for so long. */
@@ -78,6 +80,7 @@ export class MeshLinks {
   /** Gives a link over which the light takes commands. A light that isn't at home comes home first. */
   async reach(device: Device, visitor: Visitor = {}): Promise<MeshLease> {
     const { manager } = this.#around;
+    const { code } = device;
     await manager.load();
     return this.#inTurn(device, visitor, async () => {
       try {
@@ -92,7 +95,12 @@ export class MeshLinks {
       } catch (error) {
         visitor.signal?.throwIfAborted();
         if (!(error instanceof TimeoutException)) throw error;
-        await this.#doubt(device);
+        // A light of another network tells its place there. If that stayed noted here, the light could never be taken
+        // into this network.
+        const node = nodeOf(manager.network, code);
+        if (node && isOnlyRecalled(node)) {
+          await manager.change((kept) => ({ ...kept, network: withoutNode(kept.network, code) }));
+        }
         this.#links.noteSilence(device, visitor);
         throw new DeviceNotOnlineException(null, { cause: error });
       }
@@ -179,8 +187,8 @@ export class MeshLinks {
         const mayBeOld =
           step === 0 || this.#around.manager.network.lastModifiedDigest === undefined;
         const isDeaf = error instanceof TimeoutException && mayBeOld;
-        const isElsewhere = this.#standingOf(device) !== 'home';
-        wasFound = isElsewhere || (isDeaf && (await this.#findAgain(device, visitor)));
+        const mayBeElsewhere = isDeaf || this.#standingOf(device) !== 'home';
+        wasFound = mayBeElsewhere && (await this.#findAgain(device, visitor));
         if (!wasFound) throw error;
       }
     }
@@ -191,7 +199,7 @@ export class MeshLinks {
     const { manager } = this.#around;
     const { code, model } = device;
     checkIsWanted(device);
-    const secret = this.#secret();
+    const secret = this.#around.makersSecret();
     const { link, release } = await this.#links.open(device, visitor);
     try {
       if (link.isOutside) {
@@ -208,13 +216,6 @@ export class MeshLinks {
     noteOutside(device, false);
   }
 
-  /** Without this secret, a light that leaves one network could join no other. */
-  #secret(): Uint8Array {
-    const secret = this.#around.makersSecret();
-    if (!secret) throw new MakersSecretMissingException();
-    return secret;
-  }
-
   /** Nobody switches a remote control. */
   #noteMove({ code, model }: Device): void {
     if (!familyOf(model).sleeps) this.moved.add(code);
@@ -227,7 +228,7 @@ export class MeshLinks {
     const guests = await manager.guestsNetworkOf(code);
     if (guests) {
       // The light was added by a guest, who has signed in since: it leaves the guests' network, and joins this one.
-      this.#secret();
+      this.#around.makersSecret();
       const node = nodeOf(guests.network, code) as MeshNode;
       await this.#reset(device, await this.#links.open(device, visitor, guests), node);
       await guests.change((kept) => withoutLight(kept, code));
@@ -241,7 +242,7 @@ export class MeshLinks {
     const rival = nodeAt(manager.network, place.address);
     if (rival && !isSameUuid(rival.uuid, code)) {
       // Two phones that knew nothing of each other have given the same address. Both lights would obey each switch.
-      this.#secret();
+      this.#around.makersSecret();
       logWarn('MeshLinks', `${device.name} has the address of another light, and gets a new one`);
       await this.#reset(device, await this.#links.open(device, visitor), place, place.deviceKey);
       return;
@@ -253,17 +254,6 @@ export class MeshLinks {
     if (known && !rival) this.#noteMove(device);
     const { createdAt } = isThere ? latest : place;
     await manager.change((kept) => withLight(kept, { ...place, createdAt }));
-  }
-
-  /**
-   * A light of another network tells its place there. If that were noted here, the light could never be taken into this
-   * network.
-   */
-  async #doubt({ code }: Device): Promise<void> {
-    const { manager } = this.#around;
-    const node = nodeOf(manager.network, code);
-    if (!node || !isOnlyRecalled(node)) return;
-    await manager.change((kept) => ({ ...kept, network: withoutNode(kept.network, code) }));
   }
 
   /** Has a light forget its network: by the light's own key, if another light has the same address. */

@@ -1,23 +1,19 @@
 import { runInAction } from 'mobx';
 import { logDebug } from '../../../base/log';
 import { Mutex } from '../../../base/Mutex';
-import type { Bluetooth } from '../../../platform/Bluetooth';
 import {
   DeviceConnectionException,
   DeviceNotOnlineException,
 } from '../../command/DeviceExceptions';
 import { familyOf } from '../../families/familyOf';
 import type { MeshMessages } from '../../mesh/messages/MeshMessageTransport';
-import type { MeshManager } from '../../mesh/network/MeshManager';
 import type { MeshNode } from '../../mesh/network/MeshNetWork';
 import type { Device } from '../../records/Device';
-import { MeshLink, STEP_MS } from './MeshLink';
+import { MeshLink, type MeshRadio, STEP_MS } from './MeshLink';
 import { askPlace } from './recallNode';
 import { noteOutside, standingOf } from './standing';
 
-export interface RadioSurroundings {
-  bluetooth: Bluetooth;
-  manager: MeshManager;
+export interface RadioSurroundings extends MeshRadio {
   /** All lights that the phone knows. */
   lights(): readonly Device[];
   /** Listens for a while until the radio hears any of them. */

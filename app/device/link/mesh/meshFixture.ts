@@ -6,7 +6,9 @@ import { VirtualRadio } from '../../../../virtual/radio/VirtualRadio';
 import { builtInModels } from '../../discovery/discoveryFixture';
 import { readMeshAdvert } from '../../discovery/meshAdvert';
 import { createDevice } from '../../families/reports';
+import { heardGroups } from '../../mesh/network/KeptNetwork';
 import type { MeshManager } from '../../mesh/network/MeshManager';
+import { nodeOf } from '../../mesh/network/MeshNetWork';
 import { PhoneWithMesh, SharedAccount } from '../../mesh/network/phonesFixture';
 import type { Device } from '../../records/Device';
 import { DeviceController } from '../../session/DeviceController';
@@ -44,9 +46,12 @@ export class OpenApp {
   readonly radio = new VirtualRadio();
   readonly links: MeshLinks;
   readonly closing = new AbortController();
-  /** The groups that a light belongs to, by its code. */
+  /** The groups that a light belongs to, by its code. Any other light hears what it has heard. */
   readonly groups = new Map<string, readonly number[]>();
-  groupsOf = (code: string) => this.groups.get(code);
+  groupsOf = (code: string): readonly number[] => {
+    const node = nodeOf(this.manager.network, code);
+    return this.groups.get(code) ?? (node ? heardGroups(node) : []);
+  };
   readonly #house: HouseWithMesh;
   readonly #controllers = new Map<VirtualController, DeviceController>();
 

@@ -1,31 +1,24 @@
 import { ByteReader } from '../../../base/ByteReader';
 import { logDebug } from '../../../base/log';
-import type { Bluetooth } from '../../../platform/Bluetooth';
 import { Command } from '../../command/Command';
 import { aesCcmEncrypt } from '../../mesh/aesCcm';
-import type { MeshManager } from '../../mesh/network/MeshManager';
 import { commandKeyOf, type MeshNode, primaryKeyOf } from '../../mesh/network/MeshNetWork';
 import { bareNode } from '../../mesh/provisioning/addNode';
 import { KEY_LENGTH } from '../../mesh/security';
 import type { Device } from '../../records/Device';
 import { connectionOver } from '../connectionOver';
 import { BleTransport } from '../transports/BleTransport';
-import { STEP_MS } from './MeshLink';
+import { type MeshRadio, STEP_MS } from './MeshLink';
 
 const TIMEOUT_MS = 7000;
 const NO_NONCE = new Uint8Array(13);
-
-interface Surroundings {
-  bluetooth: Bluetooth;
-  manager: MeshManager;
-}
 
 /**
  * Asks a light for its place in the network. This phone doesn't know the place when a remote control or another phone
  * has brought the light in, or when the light was removed without power. Gives nothing if the light is in no network.
  */
 export async function askPlace(
-  { bluetooth, manager }: Surroundings,
+  { bluetooth, manager }: MeshRadio,
   { code, model }: Device,
   radioAddress: string,
   signal?: AbortSignal,

@@ -38,8 +38,8 @@ export interface KeptNetwork {
    */
   readonly shared: readonly string[];
   /**
-   * For each light or group that ever got an address, the next one behind. Addresses aren't given twice: a light that was
-   * removed without power still answers at its old one.
+   * The next address behind that of each light or group that ever got one. Addresses aren't given twice: a light that
+   * was removed without power still answers at its old one.
    */
   readonly unused: readonly number[];
   /**
@@ -48,10 +48,10 @@ export interface KeptNetwork {
    */
   readonly unsure: readonly string[];
   /**
-   * Lights on their way into the network or out of it, each with its place: this phone has told them to join lately, or
-   * is about to remove them. Whether a light has joined shows only its answer; until then, neither the network nor other
-   * phones have it. If the app ends in the middle, nobody else could add such a light: unless it is the user's, it is
-   * told to leave later.
+   * Lights on their way into the network or out of it, each with its place there: this phone has told them to join
+   * lately, or is about to remove them. Only a light's answer shows whether it has joined; until then, neither the
+   * network nor other phones have it. If the app ends in the middle, nobody else could add such a light, so it is told
+   * to leave later, unless it is the user's.
    */
   readonly halfway: readonly MeshNode[];
 }
@@ -129,14 +129,9 @@ const shareAddresses = ({ provisioner: one }: Provisioner, { provisioner: other 
   haveCommon(one.unicast, other.unicast) || haveCommon(one.group, other.group);
 
 function freeRangesIn(network: MeshNetWork): ProvisionerRanges | undefined {
-  const given = network.nodes.filter(isProvisioner).map(({ provisioner }) => provisioner);
   const unicast = freeUnicastRange(network);
-  const group = withoutReserved(
-    findFreeRange(
-      given.map((ranges) => ranges.group),
-      groupAllotment,
-    ),
-  );
+  const given = network.nodes.flatMap(({ provisioner }) => provisioner?.group ?? []);
+  const group = withoutReserved(findFreeRange(given, groupAllotment));
   const areLargeEnough = [unicast, group].every((range) => spanOf(range) >= SMALLEST_RANGE);
   return areLargeEnough ? { unicast, group } : undefined;
 }
@@ -146,7 +141,7 @@ export function freeUnicastRange(
   network: MeshNetWork,
   alsoTaken: readonly AddressRange[] = [],
 ): AddressRange {
-  const given = network.nodes.filter(isProvisioner).map(({ provisioner }) => provisioner.unicast);
+  const given = network.nodes.flatMap(({ provisioner }) => provisioner?.unicast ?? []);
   return findFreeRange([...given, ...alsoTaken], unicastAllotment);
 }
 
@@ -272,22 +267,21 @@ export const heardGroups = ({ elements }: MeshNode): number[] =>
 export const isUnsure = ({ unsure }: KeptNetwork, code: string): boolean =>
   unsure.some((uuid) => isSameUuid(uuid, code));
 
-export const withUnsure = (kept: KeptNetwork, codes: readonly string[]): KeptNetwork => ({
-  ...kept,
-  unsure: [...new Set([...kept.unsure, ...codes])],
-});
-
 export const withSure = (kept: KeptNetwork, code: string): KeptNetwork => ({
   ...kept,
   unsure: kept.unsure.filter((uuid) => !isSameUuid(uuid, code)),
 });
 
+export const withUnsure = (kept: KeptNetwork, code: string): KeptNetwork => ({
+  ...kept,
+  unsure: [...withSure(kept, code).unsure, code],
+});
+
 /** To be called when this phone may have forgotten groups, which remote controls still switch. */
-export function withAllUnsure(kept: KeptNetwork): KeptNetwork {
-  const lights = kept.network.nodes.filter((node) => !isProvisioner(node));
-  const codes = lights.map(({ uuid }) => uuid);
-  return withUnsure(kept, codes);
-}
+export const withAllUnsure = (kept: KeptNetwork): KeptNetwork =>
+  kept.network.nodes
+    .filter((node) => !isProvisioner(node))
+    .reduce((rest, { uuid }) => withUnsure(rest, uuid), kept);
 
 /** Groups that a light has to be told to join or to leave, so that it hears those that are wanted, and no others. */
 export function membershipNews({ elements }: MeshNode, wanted: readonly number[]): number[] {
@@ -303,7 +297,7 @@ export function membershipNews({ elements }: MeshNode, wanted: readonly number[]
 
 export const withGroup = (kept: KeptNetwork, group: MeshGroup): KeptNetwork => ({
   ...withTaken(kept, group.address + 1),
-  network: { ...kept.network, groups: [...withoutGroup(kept, group.uuid).network.groups, group] },
+  network: { ...kept.network, groups: [...kept.network.groups, group] },
 });
 
 export const withoutGroup = (kept: KeptNetwork, uuid: string): KeptNetwork => ({

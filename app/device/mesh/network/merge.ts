@@ -92,7 +92,7 @@ export function mergeNetworks(
   // The group has another address now, and lights may still listen at the one that this phone had for it.
   const hasMoved = ({ uuid: id, address }: MeshGroup) =>
     merged.groups.some((group) => group.uuid === id && group.address !== address);
-  const joint = withUnsure({ ...kept, network: merged }, doubted);
+  const joint = doubted.reduce(withUnsure, { ...kept, network: merged });
   const current = network.groups.some(hasMoved) ? withAllUnsure(joint) : joint;
   const known = new Set([...shared, ...uuidsIn(copy)]);
   return {
@@ -171,8 +171,8 @@ interface KnownBefore {
 }
 
 /**
- * Two phones that knew nothing of each other may both have told a light of groups, and only the newer entry stays. Gives
- * whether the light may hear other groups than that says.
+ * Two phones that knew nothing of each other may both have told a light of groups, and only the newer entry stays.
+ * Gives whether the light may hear other groups than that says.
  */
 function isInDoubt(newer: MeshNode, older: MeshNode, { before, isNewGroup }: KnownBefore): boolean {
   const [heard, heardBefore] = [heardGroups(newer), heardGroups(older)];

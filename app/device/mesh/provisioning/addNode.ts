@@ -8,16 +8,11 @@ import { ProvisioningSession } from './ProvisioningSession';
 
 const TIMEOUT_MS = 5000;
 
-export interface NewLight {
-  code: string;
-  model: number;
-}
-
 /** Takes a light that belongs to no network into the user's. It then restarts as a part of it. */
 export async function addNode(
   manager: MeshManager,
   bearer: ProxyBearer,
-  { code, model }: NewLight,
+  { code, model }: { code: string; model: number },
   makersSecret: Uint8Array,
 ): Promise<void> {
   const session = new ProvisioningSession(bearer);

@@ -35,7 +35,7 @@ export async function configureNode(
   manager: MeshManager,
   transport: MeshMessages,
   code: string,
-  groups?: readonly number[],
+  groups: readonly number[],
 ): Promise<void> {
   const address = nodeOf(manager.network, code)?.address;
   const current = (): MeshNode => {
@@ -44,30 +44,27 @@ export async function configureNode(
     if (!node || node.address !== address) throw new Error(`Device(${code}) was unprovisioned`);
     return node;
   };
-  const note = (told: Partial<MeshNode>) =>
+  const note = (told: Partial<MeshNode>, isSure = true) =>
     manager.change((kept) => {
       const network = withRevised(kept.network, { ...current(), ...told });
-      return withSure({ ...kept, network }, code);
+      return (isSure ? withSure : withUnsure)({ ...kept, network }, code);
     });
   const known = current();
   const client = new ConfigurationClient(transport, known.address);
 
-  const isReady = isSetUp(known);
-  if (!isReady || isUnsure(manager.kept, code)) {
-    const node = isReady ? known : await setUp(client, known, commandKeyOf(manager.network));
-    const { ttl, appKeyIndexes } = node;
+  if (!isSetUp(known)) {
+    const told = await setUp(client, known.address, commandKeyOf(manager.network));
     // Nobody has told a new light of groups.
     const isNew = known.appKeyIndexes.length === 0;
-    const elements = isNew
-      ? node.elements
-      : await withGroups(node.elements, (place, model) => askGroups(client, place, model));
-    await note({ ttl, appKeyIndexes, elements });
+    await note(told, isNew);
   }
-
-  const news = groups ? membershipNews(current(), groups) : [];
-  if (!groups || news.length === 0) return;
+  if (isUnsure(manager.kept, code)) {
+    await note({ elements: await withGroups(current().elements, askGroups(client)) });
+  }
+  const news = membershipNews(current(), groups);
+  if (news.length === 0) return;
   // Whatever becomes of the app or the light meanwhile, the next connection asks the light, and does the rest.
-  await manager.change((kept) => withUnsure(kept, [code]));
+  await manager.change((kept) => withUnsure(kept, code));
   const elements = await withGroups(current().elements, async (place) => {
     for (const group of news) {
       if (groups.includes(group)) await client.addSubscription(place, group);
@@ -87,9 +84,9 @@ const isSetUp = ({ elements }: MeshNode): boolean => {
 /** Learns what a light is made of, and has it take commands. */
 async function setUp(
   client: ConfigurationClient,
-  node: MeshNode,
+  firstAddress: number,
   appKey: ApplicationKey,
-): Promise<MeshNode> {
+): Promise<Partial<MeshNode>> {
   await pause(PAUSE_MS);
   const composition = await client.compositionData();
   await pause(PAUSE_MS);
@@ -101,7 +98,7 @@ async function setUp(
 
   const elements: MeshElement[] = [];
   for (const { sigModels, vendorModels } of composition) {
-    const address = node.address + elements.length;
+    const address = firstAddress + elements.length;
     const standard = sigModels.filter((modelId) => !SETTINGS_MODELS.includes(modelId));
     const bound = new Set<number>();
     for (const modelId of [...standard.slice(0, 1), ...vendorModels]) {
@@ -124,7 +121,7 @@ async function setUp(
     const models = { sigModels: sigModels.map(modelOf), vendorModels: vendorModels.map(modelOf) };
     elements.push({ address, ...models });
   }
-  return { ...node, ttl, appKeyIndexes: [appKey.index], elements };
+  return { ttl, appKeyIndexes: [appKey.index], elements };
 }
 
 /** The same elements, each model with the groups that it hears. Only models that take commands hear any. */
@@ -148,20 +145,18 @@ async function withGroups(
  * Others have brought the light into the network, or an older copy of this phone's data was put back: groups that
  * nobody remembers would switch the light for ever.
  */
-async function askGroups(
-  client: ConfigurationClient,
-  place: ModelPlace,
-  { subscribedAddresses }: MeshModel,
-): Promise<readonly number[]> {
-  const ask = async () => (await client.subscriptions(place)).filter(isUsersGroup);
-  return ask().catch(async () => {
-    // A light without power answers nothing at all. Then this question fails, and the light is asked again with its
-    // next connection.
-    await within(SIGN_MS, client.defaultTtl());
-    return ask().catch((error) => {
-      // The light may not know the question.
-      logDebug('configureNode', `it doesn't tell its groups: ${error}`);
-      return subscribedAddresses;
+const askGroups =
+  (client: ConfigurationClient) =>
+  async (place: ModelPlace, { subscribedAddresses }: MeshModel) => {
+    const ask = async () => (await client.subscriptions(place)).filter(isUsersGroup);
+    return ask().catch(async () => {
+      // A light without power answers nothing at all. Then this question fails, and the light is asked again with its
+      // next connection.
+      await within(SIGN_MS, client.defaultTtl());
+      return ask().catch((error) => {
+        // The light may not know the question.
+        logDebug('configureNode', `it doesn't tell its groups: ${error}`);
+        return subscribedAddresses;
+      });
     });
-  });
-}
+  };
