@@ -204,6 +204,14 @@ test.each<{
     lights: ['Shelf', 'Lamp'],
     rooms: ['Den: Shelf'],
   },
+  {
+    here: 'takes another light into a group',
+    there: 'removes those that were in it',
+    doHere: (each) => changeRoom(each, { deviceCodes: [shelf.code, desk.code, lamp.code] }),
+    doThere: ({ home }) => home.remove([shelf.code, desk.code], []),
+    lights: ['Lamp'],
+    rooms: ['Room: Lamp'],
+  },
 ])('one phone, offline, $here, the other $there: both hold', async (merge) => {
   const one = await phone();
   const other = await phone(one.cloud);

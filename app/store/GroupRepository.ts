@@ -103,9 +103,18 @@ export class GroupRepository {
     return this.#lists.change(async () => {
       const named = new Set(list.rows.map(({ uuid }) => uuid));
       const others = this.#lists.groups.filter(({ uuid }) => !named.has(uuid));
-      const staying = others.filter((group) =>
-        isStaying(group, news.before(group.uuid), list.isComplete),
-      );
+      const isSet = ({ model }: GroupRecord) => isSetModel(model);
+      const isThere = (code: string) => this.#lists.devices.some((device) => device.code === code);
+      const staying = others.filter((group) => {
+        const before = news.before(group.uuid);
+        // It went with its last member, but has got others here. A set is removed together with its members.
+        const isRefilled =
+          group.unsynced &&
+          !isSet(group) &&
+          before?.deviceCodes?.some(isThere) === false &&
+          group.deviceCodes.some(isThere);
+        return isRefilled || isStaying(group, before, list.isComplete);
+      });
       const modelOf = ({ uuid, model }: GroupOfAccount) =>
         model ?? this.find(uuid)?.model ?? UNKNOWN_MODEL;
       const place = (areSets: boolean, taken: readonly { sorted: number }[]) =>
@@ -117,7 +126,6 @@ export class GroupRepository {
             taken: taken.map(({ sorted }) => sorted),
           },
         );
-      const isSet = ({ model }: GroupRecord) => isSetModel(model);
       const places = new Map([
         ...place(true, [...this.#lists.devices, ...staying.filter(isSet)]),
         ...place(
