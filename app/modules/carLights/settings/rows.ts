@@ -7,6 +7,7 @@ import {
 } from '../../../common/icon/icons';
 import { showPickerSheet } from '../../../common/sheet/showPickerSheet';
 import { ALL_SUB_DEVICES } from '../../../device/protocol';
+import { effectText } from '../../../l10n/effectText';
 import { messages } from '../../../l10n/messages';
 import { offerFor } from '../../../light/firmware/offers';
 import type { Light } from '../../../light/Light';
@@ -38,9 +39,12 @@ export const colorOrdersRow: SettingsRow = {
   page: carColorOrders,
 };
 
-/** What they are called on their boxes; without a name for none. */
+/** Called as effects are; without a name for none. */
 const welcomes = ['', 'Rainbow Stars', 'Rainbow Spin', 'Comet Spin', 'Segment Spin', 'Gradient'];
-const welcomeText = (mode: number) => welcomes[mode % welcomes.length] || messages.noWelcomeLights;
+const welcomeText = (mode: number) => {
+  const name = welcomes[mode % welcomes.length];
+  return name ? effectText(name) : messages.noWelcomeLights;
+};
 /** Nothing for a car that knows none; one that was never told any has a record without a word in it. */
 function welcomeOf({ controller }: Light): number | undefined {
   const { extra } = controller?.device.config ?? {};
