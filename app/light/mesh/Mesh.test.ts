@@ -291,6 +291,22 @@ it.each(['joins', 'leaves'])(
   },
 );
 
+it('a light that joins just when its user gives up is free soon, while the app goes on', async () => {
+  const house = new HouseWithMesh(2);
+  const [light, other] = house.lights as [VirtualController, VirtualController];
+  const { app } = await start(house);
+  await soon(app.find(other).connect());
+  house.account.gone.add(light.code);
+  const givingUp = new AbortController();
+  const adding = app.find(light).connect({ retries: 0 }, givingUp.signal);
+  adding.catch(() => undefined);
+  while (!light.memory.mesh) await vi.advanceTimersByTimeAsync(10);
+  givingUp.abort();
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(light.memory.mesh).toBeUndefined();
+  expect(other.memory.mesh).toBeDefined();
+});
+
 /** The app ends at the moment when it tells a light to join, whether the light still hears it or not. */
 async function endWhileJoining(app: OpenApp, light: VirtualController, isHeard: boolean) {
   const radio = app.radio.peripheralOf(light) ?? expect.fail();

@@ -35,6 +35,7 @@ const SEARCH_MS = 7000;
 export async function openMesh(services: Services): Promise<Mesh> {
   const platform = services.get(PlatformService);
   const account = services.get(AccountStoreService);
+  const home = services.get(HomeAccountService);
   const devices = services.get(DeviceManagerService);
   const storedDevices = services.get(DeviceRepositoryService);
   const storedGroups = services.get(GroupRepositoryService);
@@ -53,8 +54,7 @@ export async function openMesh(services: Services): Promise<Mesh> {
   await manager.load();
 
   const isHomeKnown = () =>
-    lists.loaded &&
-    (account.signedInUid === undefined || services.get(HomeAccountService).meshCopy !== undefined);
+    lists.loaded && (account.signedInUid === undefined || home.meshCopy !== undefined);
   const links = new MeshLinks({
     bluetooth: platform.bluetooth,
     manager,
@@ -71,12 +71,8 @@ export async function openMesh(services: Services): Promise<Mesh> {
   const logFailure = (work: Promise<unknown>) =>
     void work.catch((error) => logError('Mesh', error));
   reaction(
-    () => account.signedInUid,
-    () => logFailure(manager.load()),
-  );
-  reaction(
-    () => services.get(HomeAccountService).meshCopy,
-    (copy) => copy && logFailure(manager.takeCloudCopy(copy)),
+    () => ({ uid: account.signedInUid, copy: home.meshCopy }),
+    ({ copy }) => logFailure(copy ? manager.takeCloudCopy(copy) : manager.load()),
     { fireImmediately: true },
   );
   const isKnown = () => isHomeKnown() && !manager.isTakingOver;
