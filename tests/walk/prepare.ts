@@ -1,3 +1,4 @@
+import type { Account } from '../../virtual/cloud/Account';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
 import { LfxMode } from '../../virtual/wire/values';
 import { lightHeading, openAddPage } from '../addingLights';
@@ -44,11 +45,20 @@ export async function prepare(walk: Walk, openApp: OpenApp) {
         cloud.online.set(light.code, light);
       } else radio.place(light);
     }
+    if (isLan) bind(lights, cloud.addAccount(EMAIL, PASSWORD));
     return lights;
   };
   const groups = hasGroup(company) ? { Both: [left, right] } : {};
   const app = await openFor(walk, openApp, placeLights, groups);
   return { app, lights };
+}
+
+/** An account reaches lights through the cloud, too. */
+function bind(lights: readonly VirtualController[], { uid, devices }: Account): void {
+  for (const { code, name, model, mac, config } of lights) {
+    devices[code] = { deviceCode: code, name, model, mac, addedMode: 0 };
+    Object.assign(config.networkInfo ?? {}, { isRemoteAvailable: true, boundUid: uid });
+  }
 }
 
 /** The app with a light far away, which comes with its owner's account. */
@@ -58,10 +68,7 @@ async function prepareFar(walk: Walk, openApp: OpenApp) {
     lights.push(...cloud.elsewhere.slice(0, 1));
     for (const light of lights) light.name = 'Left';
     fill(lights, walk);
-    const { devices } = cloud.addAccount(EMAIL, PASSWORD);
-    for (const { code, name, model, mac } of lights) {
-      devices[code] = { deviceCode: code, name, model, mac, addedMode: 0 };
-    }
+    bind(lights, cloud.addAccount(EMAIL, PASSWORD));
     return [];
   });
   return { app, lights };
