@@ -313,23 +313,31 @@ it('who tries again finds a light that came back late, and doesn’t write all o
   expect(start).toHaveBeenCalledOnce();
 });
 
-it.each([121, 390])('a light that reports version %d has not got version 400', async (version) => {
-  const light = sceneStrip();
-  const { start, peripheral, update } = await updating(light, 'bluetooth');
-  peripheral.writeMs = 5;
-  void update.run({});
-  while (update.progress < 70) await vi.advanceTimersByTimeAsync(50);
-  // The app is opened anew, and what it knew of the light is gone.
-  vi.spyOn(update.controller, 'connect').mockRejectedValue(new Error('closed'));
-  const again = firmwareUpdateOf(await soon(start()));
-  const report = light.report.bind(light);
-  light.report = () => {
-    setVersion(light, version);
-    return report();
-  };
-  await soon(again.run({ isUnderWay: true }));
-  expect(again).toMatchObject({ state: 'error', light: 'works' });
-});
+it.each([
+  [121, 'works'],
+  [390, 'works'],
+  // Another phone has gone on from there.
+  [410, 'updated'],
+])(
+  'whoever finds version %d after an update to 400 reads that the light %s',
+  async (version, outcome) => {
+    const light = sceneStrip();
+    const { start, peripheral, update } = await updating(light, 'bluetooth');
+    peripheral.writeMs = 5;
+    void update.run({});
+    while (update.progress < 70) await vi.advanceTimersByTimeAsync(50);
+    // The app is opened anew, and what it knew of the light is gone.
+    vi.spyOn(update.controller, 'connect').mockRejectedValue(new Error('closed'));
+    const again = firmwareUpdateOf(await soon(start()));
+    const report = light.report.bind(light);
+    light.report = () => {
+      setVersion(light, version);
+      return report();
+    };
+    await soon(again.run({ isUnderWay: true }));
+    expect(again.light).toBe(outcome);
+  },
+);
 
 it('whoever tries again as soon as it has failed begins anew, however slowly that is noted', async () => {
   const { platform, trouble, update } = await updating(sceneStrip(), 'bluetooth');

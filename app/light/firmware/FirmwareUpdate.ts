@@ -24,7 +24,7 @@ import { failureLines, wordsOf } from './failureLines';
 import { fetchImage, type ImageSources } from './fetchImage';
 import { installable } from './installable';
 import { installedFirmware, moduleOf } from './installedFirmware';
-import { isVersion } from './isVersion';
+import { isAtLeast, isVersion } from './isVersion';
 import { keepOffer } from './keepOffer';
 import { type AfterwardsOptions, type LightAfterwards, lookAfterwards } from './lookAfterwards';
 import { mcuTypeOf, mcuTypesOf } from './mcuTypeOf';
@@ -195,7 +195,8 @@ export class FirmwareUpdate {
     let isWritten = false;
     const toldVersion = () =>
       isOfModule ? moduleOf(device)?.versionCode : installedFirmware(device).versionCode;
-    const isToldNew = () => isVersion(toldVersion() ?? 0, firmware.versionCode);
+    const isWanted = begun ? isAtLeast : isVersion;
+    const isToldNew = () => isWanted(toldVersion() ?? 0, firmware.versionCode);
     // A light that works and gets the same firmware once more tells the same version before and after.
     const isAnew = this.light === 'works' && isToldNew();
     const isNew = () => (isAnew || toldVersion() === undefined ? isWritten : isToldNew());

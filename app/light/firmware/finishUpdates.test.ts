@@ -67,6 +67,16 @@ it('who puts off the update of a light that works is asked once', async () => {
   void finishUpdates();
   await expect.poll(() => vi.mocked(showConfirmDialog).mock.calls.length).toBe(1);
   await expect.poll(() => unfinishedUpdates.all()).toEqual([]);
+
+  // Another phone has given the light what is newer than that.
+  await unfinishedUpdates.keep({
+    device: device.code,
+    mcuType: 1,
+    firmware: { ...news, versionCode: 115 },
+  });
+  void finishUpdates();
+  await expect.poll(() => unfinishedUpdates.all()).toEqual([]);
+  expect(showConfirmDialog).toHaveBeenCalledTimes(1);
 });
 
 it('an update that the host goes on with is shown on the phone that has begun it, on no other', async () => {

@@ -15,7 +15,7 @@ import { shownName } from '../shownName';
 import { firmwareUpdateOf } from './firmwareUpdateOf';
 import { followTouches } from './followTouches';
 import { installedFirmware } from './installedFirmware';
-import { isVersion } from './isVersion';
+import { isAtLeast } from './isVersion';
 import { shownLights } from './shownLights';
 import { unfinishedUpdates } from './unfinishedUpdates';
 
@@ -89,7 +89,7 @@ export async function finishUpdates(): Promise<never> {
     if (
       !needsFirmware &&
       unfinished &&
-      isVersion(installedFirmware(device).versionCode, unfinished.firmware.versionCode)
+      isAtLeast(installedFirmware(device).versionCode, unfinished.firmware.versionCode)
     ) {
       unfinishedUpdates.forget(device.code);
       continue;
