@@ -18,15 +18,17 @@ export const isClockWrong = (device: Device, clockOffsets: DeviceNumbers): boole
  * lights are told the time only together with a timer, so the light gets its first timer once more, unchanged.
  */
 export async function correctClock(
-  { device, operations }: DeviceController,
+  controller: DeviceController,
   clockOffsets: DeviceNumbers,
   signal: AbortSignal,
 ): Promise<void> {
+  const { device } = controller;
   const offset = clockOffset(device);
-  // The user may save that very timer meanwhile.
+  // That very timer may have acted for the last time, or been changed here or elsewhere, since the light was last read.
   const tell = async () => {
+    await controller.readInPassing();
     const [timer] = device.config.timingTasks;
-    if (timer) await operations.saveTimingTask(timer);
+    if (timer) await controller.operations.saveTimingTask(timer);
   };
   await tell();
   // Nothing shows whether the command has arrived, so it is sent twice.

@@ -248,3 +248,15 @@ it('timers keep to the clock on the wall after it has been put back', async () =
   expect(strip.clock.secondsOfDay / HOUR).toBeCloseTo(9, 1);
   expect(strip.config.timingTasks[0]?.time, 'saved meanwhile').toBe(10 * HOUR);
 });
+
+it('a timer that is gone from the light doesn’t come back with the time of day', async () => {
+  const strip = tarnelStrip();
+  const clockOffsets = { find: () => undefined, keep: () => undefined };
+  const controller = await home().find(strip);
+  await soon(controller.connect());
+  await soon(controller.operations.keepTimingTask(timerAt(7, { action: 0, repeat: [TUESDAY] })));
+  await soon(controller.readConfiguration());
+  strip.config.timingTasks = [];
+  await soon(correctClock(controller, clockOffsets, new AbortController().signal));
+  expect(strip.config.timingTasks).toEqual([]);
+});
