@@ -38,15 +38,11 @@ export function errandsOf({
   const inMesh = (isDue: (device: Device, mesh: Mesh) => boolean) => {
     const opened = mesh();
     if (!opened) return [];
-    const isFree = ({ link, heldBy, needsFirmware }: Device) =>
-      link === 'disconnected' && heldBy === undefined && !needsFirmware;
-    return devices.seen.filter(
-      (device) =>
-        isOfMesh(device.model) &&
-        device.rssi !== undefined &&
-        isFree(device) &&
-        isDue(device, opened),
-    );
+    return devices.seen.filter((device) => {
+      const { model, rssi, link, heldBy, needsFirmware } = device;
+      const isFree = link === 'disconnected' && heldBy === undefined && !needsFirmware;
+      return isOfMesh(model) && rssi !== undefined && isFree && isDue(device, opened);
+    });
   };
   const groupsMissedBy = (device: Device) =>
     groups().filter(
@@ -55,6 +51,8 @@ export function errandsOf({
         members.some((member) => member.device === device) &&
         told.isMissedBy(device),
     );
+  const ready = () => devices.stored().filter(({ link }) => link === 'ready');
+  const isFar = ({ linkFacts }: Device) => linkFacts?.isFar === true;
   /** Lights behind the cloud are told with each start of the app. */
   const toldFarAway = new Map<string, number>();
 
@@ -78,18 +76,16 @@ export function errandsOf({
     {
       what: 'hear what time it is',
       lights: () =>
-        devices
-          .stored()
-          .filter(({ link }) => link === 'ready')
-          .filter((device) =>
-            device.linkFacts?.isFar
-              ? toldFarAway.get(device.code) !== clockOffset(device)
-              : isClockWrong(device, clockOffsets),
-          ),
-      tell: async (device, signal) => {
-        if (!device.linkFacts?.isFar) {
-          return correctClock(controllers.of(device), clockOffsets, signal);
-        }
+        ready().filter((device) => !isFar(device) && isClockWrong(device, clockOffsets)),
+      tell: (device, signal) => correctClock(controllers.of(device), clockOffsets, signal),
+    },
+    {
+      what: 'hear from the cloud what time it is',
+      lights: () =>
+        ready()
+          .filter(isFar)
+          .filter((device) => toldFarAway.get(device.code) !== clockOffset(device)),
+      tell: async (device) => {
         const offset = clockOffset(device);
         await setRemoteClock(cloud, device);
         toldFarAway.set(device.code, offset);

@@ -27,7 +27,7 @@ import {
   withRangeOfRemote,
 } from '../../device/mesh/network/KeptNetwork';
 import type { MeshManager } from '../../device/mesh/network/MeshManager';
-import { isProvisioner, nodeOf } from '../../device/mesh/network/MeshNetWork';
+import { isProvisioner, type MeshGroup, nodeOf } from '../../device/mesh/network/MeshNetWork';
 import type { Device } from '../../device/records/Device';
 import type { ProvisionerConfig } from '../../device/records/RemoteControlExtra';
 import { withHost } from '../connect/withHost';
@@ -87,18 +87,17 @@ export class Mesh {
    * it. Observable.
    */
   isAstray(device: Device): boolean {
+    const { code } = device;
     const { kept } = this.manager;
     if (!this.#home.isKnown()) return false;
-    if (!this.manager.isOwned(device.code)) return halfwayNode(kept, device.code) !== undefined;
+    if (!this.manager.isOwned(code)) return halfwayNode(kept, code) !== undefined;
     const standing = standingOf(kept, device);
     // The network belongs to an account only with the first copy.
     if (standing === 'unclear') return kept.network.lastModifiedDigest !== undefined;
-    const node = nodeOf(kept.network, device.code);
+    const node = nodeOf(kept.network, code);
     // A light that was reset may be on its way to another owner.
     if (!node || standing === 'stranger') return false;
-    return (
-      isUnsure(kept, device.code) || membershipNews(node, this.groupsOf(device.code)).length > 0
-    );
+    return isUnsure(kept, code) || membershipNews(node, this.groupsOf(code)).length > 0;
   }
 
   /** Tells a light what the user's lists say of it. */
@@ -121,15 +120,14 @@ export class Mesh {
   /** Where a light is to hear groups. Observable. */
   groupsOf(code: string): number[] {
     const { network } = this.manager;
-    const groups = this.#home.groups();
-    const isMember = (uuid: string, address: number) => {
-      const group = groups.find((each) => each.uuid === uuid);
-      if (group) return group.deviceCodes.includes(code);
+    const node = nodeOf(network, code);
+    const lists = this.#home.groups();
+    const isMember = ({ uuid, address }: MeshGroup) => {
+      const members = lists.find((group) => group.uuid === uuid)?.deviceCodes;
       // Another phone may just be making the group: the lists have it last.
-      const node = nodeOf(network, code);
-      return node !== undefined && heardGroups(node).includes(address);
+      return members ? members.includes(code) : node && heardGroups(node).includes(address);
     };
-    return network.groups.flatMap(({ uuid, address }) => (isMember(uuid, address) ? address : []));
+    return network.groups.filter(isMember).map(({ address }) => address);
   }
 
   /**
