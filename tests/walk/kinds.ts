@@ -11,6 +11,8 @@ export interface Kind {
   makeOther?: Make;
   /** Several phones can speak with it at once. */
   isLan?: boolean;
+  /** Those of one account can, too. */
+  isOfAccount?: boolean;
   canGroup?: boolean;
   /** Numbers and kinds of those that its user has made. */
   favorites?: { first: number; modeType: 'diy' | 'regular' };
@@ -79,9 +81,13 @@ export const kinds = {
     canGroup: true,
     favorites: { first: 1, modeType: 'regular' },
   },
-  mesh: { canGroup: true, favorites: { first: 1, modeType: 'regular' } },
+  mesh: {
+    canGroup: true,
+    isOfAccount: true,
+    favorites: { first: 1, modeType: 'regular' },
+  },
   /** Through the cloud. */
-  far: {},
+  far: { isOfAccount: true },
   node: { make: usedNode, isLan: true },
 } satisfies Record<string, Kind>;
 

@@ -5,9 +5,9 @@ import type { Touch } from './sight';
 const companies = {
   alone: () => true,
   group: ({ canGroup }) => canGroup,
-  phone: ({ isLan }) => isLan,
+  phone: ({ isLan, isOfAccount }) => isLan || isOfAccount,
   guest: ({ canGroup, isLan }) => canGroup && isLan,
-  both: ({ canGroup, isLan }) => canGroup && isLan,
+  both: ({ canGroup, isLan, isOfAccount }) => canGroup && (isLan || isOfAccount),
   held: ({ canGroup, isLan, make }) => canGroup && !isLan && make !== undefined,
 } satisfies Record<string, (kind: Kind) => boolean | undefined>;
 
@@ -90,8 +90,9 @@ export function walkOf(seed: number, wanted: Partial<Walk> = {}): Walk {
   ];
   const likely = events.filter((each) => !unlikely.includes(each));
   const event = oneOf(likely, chance(seed, 'event'));
-  // What is far away comes with its owner's account.
-  const isSignedIn = kind === 'far' || chance(seed, 'user') < 0.5;
+  // What is far away comes with its owner's account, and so do lights of a mesh to a second phone.
+  const hasToBe = kind === 'far' || (kind === 'mesh' && ['phone', 'both'].includes(company));
+  const isSignedIn = hasToBe || chance(seed, 'user') < 0.5;
   const user = isSignedIn ? 'signedIn' : 'anonymous';
   return { seed, kind, company, errand, event, user, ...wanted };
 }
