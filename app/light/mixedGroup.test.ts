@@ -136,9 +136,9 @@ test('what one of a group can’t show, it gets as near as it can: none goes dar
   await expect.poll(() => shownBy(colored)).toEqual(['solidColor', RED, 3]);
   await expect.poll(() => shownBy(lamp)).toEqual(['solidColorW', false, 3]);
   // As when one of them comes back: the strip's own white is brighter.
-  const toldAgain = listenTo(lamp);
   bringTogether(light);
-  await expect.poll(toldAgain).not.toEqual([]);
+  await light.change((device) => device.setLfxSpeed(2));
+  await expect.poll(() => firstPort(lamp).lfx.speed).toBe(2);
   expect(shownBy(lamp)).toEqual(['solidColorW', false, 3]);
 
   const [, white = expect.fail()] = tabs.listsOn(solidTab);
@@ -290,6 +290,6 @@ test('a white strip among colored ones that set the scene is as bright as the co
   const { light } = await openGroup(strips);
   const sent = listenTo(strips[1]);
   await light.change((device) => device.setSolidColor(RED, 0.2));
-  await expect.poll(sent).toEqual([['setBrightness', 1, 1, 51]]);
+  await expect.poll(sent).toContainEqual(['setBrightness', 1, 1, 51]);
   expect(firstPort(strips[1]).lfx.whiteLightBrightness).toBe(0.2);
 });

@@ -84,7 +84,7 @@ test('no light of a mesh group goes dark: what it can’t show, it gets as near 
   const [first, colored, other, second, lamp] = lights;
   const { light, tabs, solid } = await openMeshGroup(lights);
   const settle = () => vi.advanceTimersByTimeAsync(3000);
-  const [, whiteList = expect.fail()] = tabs.listsOn(solidTab);
+  const [colorList = expect.fail(), whiteList = expect.fail()] = tabs.listsOn(solidTab);
 
   tabs.open(solidTab, whiteList);
   await settle();
@@ -105,12 +105,21 @@ test('no light of a mesh group goes dark: what it can’t show, it gets as near 
   expect(shownBy(colored)).toEqual(['solidColor', cctColor(51 / 255), 3]);
   expect(heard().map(([command]) => command)).toEqual(['setBrightness', 'setSolidColor']);
 
+  const areRed = () => {
+    expect([first, colored, other, second].map(shownBy)).toEqual(
+      Array(4).fill(['solidColor', RED, 8]),
+    );
+    expect(shownBy(lamp)).toEqual(['solidColorW', 8]);
+  };
   await soon(solid.setColor(RED, 0.8));
   await settle();
-  expect([first, colored, other, second].map(shownBy)).toEqual(
-    Array(4).fill(['solidColor', RED, 8]),
-  );
-  expect(shownBy(lamp)).toEqual(['solidColorW', 8]);
+  areRed();
+  // Who goes back to colors finds them as they were.
+  for (const list of [whiteList, colorList]) {
+    tabs.open(solidTab, list);
+    await settle();
+  }
+  areRed();
 });
 
 test('a light that this phone has never opened tells whether it has white, when its mesh group goes white', async () => {

@@ -21,7 +21,7 @@ export interface LightsConfigData {
    */
   lastEffects?: readonly LfxModeKey[];
   /** What the light was told to show instead, when its mesh group shows something that it can't. */
-  standIn?: Partial<Lfx>;
+  standIn?: Partial<Lfx> | undefined;
 }
 
 /** What a light shows and how it is driven: the shared record, which pages observe and never write. */

@@ -4,13 +4,11 @@ import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { LightPlace } from '../operations/LightPlace';
 import type { Device } from '../records/Device';
 import type { LightState } from '../records/LightsConfigData';
-import type { Side } from '../records/lfxModes';
 import { bindOperations } from './bindOperations';
 import type { DeviceController } from './DeviceController';
 import type { DeviceGroup } from './DeviceGroup';
 import { lightsAt } from './lightsAt';
-import { sidePlayed } from './nearestLook';
-import { goBack, nearestOperations } from './nearestOperations';
+import { nearestOperations } from './nearestOperations';
 import type { OperationScope } from './runOperation';
 import { showNearest, standsIn, tellNearest } from './standIns';
 import { noteChangedAlone } from './ToldChanges';
@@ -103,45 +101,33 @@ export async function runOnTarget(target: DeviceTarget, action: LightAction): Pr
     const leader = group.leader ?? group.connectedMembers[0];
     if (leader) await run(leader);
   } else {
-    const shown = shownBy(group, at);
-    const before = shown && sidePlayed(shown);
-    await onEveryConnectedMember(group, (member) => runOnMember(group, member, action, at, before));
+    await onEveryConnectedMember(group, (member) => runOnMember(group, member, action, at));
   }
 }
 
-const shownBy = ({ shownMember }: DeviceGroup, at?: LightPlace) =>
-  shownMember && lightsAt(shownMember, at)[0];
-
-/**
- * Has one member of a group do something by itself, as near to what the others show as it can. `before` is what the
- * others showed until they were told the same.
- */
+/** Has one member of a group do something by itself, as near to what the others show as it can. */
 export async function runOnMember(
   group: DeviceGroup,
   member: DeviceController,
   action: LightAction,
   at?: LightPlace,
-  before?: Side,
 ): Promise<void> {
   const { device } = member;
-  const reached = lightsAt(member, at);
+  const reached = standsIn(member, group, at) ? [] : lightsAt(member, at);
   if (group.kind === 'mesh') {
     const begunAt = performance.now();
     const through = device.link === 'ready' ? undefined : group.messenger;
-    const operations = bindOperations({ controller: member, place: at ?? {}, through });
-    await action(operations, standsIn(member, group, at) ? [] : reached, false);
+    await action(bindOperations({ controller: member, place: at ?? {}, through }), reached, false);
     await tellNearest(member, group, at);
     // A message for one member takes longer than a message for all. If people have chosen something else for the group
     // meanwhile, the member is told that again.
     group.told.noteMissed(device, begunAt);
     return;
   }
-  const operations = operationsOf(member, at);
-  const [lights] = reached;
-  const shown = shownBy(group, at);
+  const isSure = reached.length > 0 && member.isFresh;
   await Promise.all([
-    action(nearestOperations(operations, device, lights, shown), reached, member.isFresh),
-    lights && shown && goBack(operations, device, lights, { before, shown }),
+    action(nearestOperations(member, group, at), reached, isSure),
+    tellNearest(member, group, at),
   ]);
 }
 

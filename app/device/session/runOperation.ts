@@ -25,6 +25,8 @@ export interface OperationScope {
   readonly goesFirst?: boolean;
   /** The app does it by itself. People have changed nothing, so nobody tells them what the light misses. */
   readonly isUnasked?: boolean;
+  /** The record changes, but the light isn't told. */
+  readonly isOnlyNoted?: boolean;
 }
 
 /** A step as one device takes it: with its ports in front of the arguments. */
@@ -38,7 +40,7 @@ interface Plan {
 export async function runOperation<Name extends SingleOperation>(
   operation: Name,
   args: Parameters<DeviceOperations[Name]>,
-  { controller, place, meshGroup, through, goesFirst, isUnasked }: OperationScope,
+  { controller, place, meshGroup, through, goesFirst, isUnasked, isOnlyNoted }: OperationScope,
 ): Promise<unknown> {
   const plan = planFor(operation, args, controller, place);
   if (!plan) return undefined;
@@ -64,7 +66,7 @@ export async function runOperation<Name extends SingleOperation>(
     isPower: operation === 'turnOnOff',
     isUnasked,
     async send() {
-      if (!step.command) return 'taken';
+      if (!step.command || isOnlyNoted) return 'taken';
       const options = { place: plan.place, withKey: !step.plain, recipient, goesFirst };
       if (!step.reply) {
         try {

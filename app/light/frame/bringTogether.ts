@@ -7,7 +7,6 @@ import { type Lfx, ownGradientOf, ownStyleIn } from '../../device/records/Lfx';
 import {
   defaultLightsConfig,
   effectIn,
-  isSameEffect,
   type LfxModeKey,
 } from '../../device/records/LightsConfigData';
 import { isStoredMode, isWhiteMode } from '../../device/records/lfxModes';
@@ -23,90 +22,84 @@ export const tell = (sent: Promise<unknown>): unknown =>
   sent.catch((error) => logDebug('bringTogether', error));
 
 /** What a light takes together, as one effect. A length is what hangs on it, which no other light knows. */
-const effectFields = wholeEffectFields.filter(
-  (name) => !['modeType', 'modeId', 'pixelCount'].includes(name),
+const effectFields: readonly (keyof Lfx)[] = wholeEffectFields.filter(
+  (name) => name !== 'pixelCount',
 );
+type Effect = Partial<Lfx> & LfxModeKey;
 
-const settingsOf = ({ lfx, ...lights }: LightState) => ({
-  ...lights,
-  ...lfx,
-  gradient: ownGradientOf(lfx),
+const effectOf = (lights: LightState, fields = effectFields): Effect => ({
+  ...Object.fromEntries(fields.map((name) => [name, lights.lfx[name]])),
+  ...effectIn(lights),
 });
-type Setting = keyof ReturnType<typeof settingsOf>;
 
 /**
  * Whether somebody has had those that are there show the same. Lights that were reset do so by themselves, as they came
  * out of their boxes.
  */
 export function wereSetAlike(members: readonly DeviceController[]): boolean {
-  const lookOf = (lights: LightState) => [
-    effectIn(lights),
-    ...effectFields.map((name) => lights.lfx[name]),
-  ];
   const [first, ...others] = members
     .filter(({ device }) => device.link === 'ready')
-    .map(({ device: { config } }) => [...config.ports.values()].map(lookOf));
-  const asNew = lookOf(defaultLightsConfig());
-  const isSet = first?.some((look) => !compareStructural(look, asNew)) === true;
+    .map(({ device: { config } }) => [...config.ports.values()].map((lights) => effectOf(lights)));
+  const asNew = effectOf(defaultLightsConfig());
+  const isSet = first?.some((effect) => !compareStructural(effect, asNew)) === true;
   return isSet && others.every((other) => compareStructural(first, other));
 }
 
 /** Has lights show the same as another one. They hear only of what differs. */
-function showLike(other: LightState, { model, controller }: Light): LightAction {
-  const shown = settingsOf(other);
-  const { modeType, modeId } = effectIn(other);
+function showLike(shown: LightState, { model, controller }: Light): LightAction {
+  const { lfx, lfxLoopMode, soundSourceType, isLightOn } = shown;
   const isOld = isForgetful({ model });
   // The first generations have one color for all they play, and white is one of their settings, too.
-  const together: readonly (keyof Lfx)[] = isOld
-    ? [...effectFields, 'color', 'whiteLightBrightness']
+  const fields = isOld
+    ? ([...effectFields, 'color', 'whiteLightBrightness'] as const)
     : effectFields;
+  const effect = effectOf(shown, fields);
   /** How the user's own colors move is a matter of each light. */
-  const effectFor = (lights: LightState): LfxModeKey => {
-    const style = isOld ? undefined : ownStyleIn(lights.lfx, modeType);
-    const played = effectIn(lights);
-    const isAlike = style !== undefined && played.modeType === modeType;
-    return isAlike ? played : { modeType, modeId: style ?? modeId };
+  const effectFor = (lights: LightState): Effect => {
+    const { modeType, modeId } = effectIn(lights);
+    const style = isOld ? undefined : ownStyleIn(lights.lfx, effect.modeType);
+    if (style === undefined) return effect;
+    return { ...effect, modeId: modeType === effect.modeType ? modeId : style };
   };
+  const gradient = ownGradientOf(lfx);
 
   return (device, reached) => {
     const [first] = reached;
-    // A light without colors is white while the others show theirs.
-    const standsIn =
-      !isWhiteMode(shown.modeType) &&
+    const differ = (...names: readonly (keyof Lfx)[]) =>
+      reached.some((lights) =>
+        names.some((name) => !compareStructural(lights.lfx[name], lfx[name])),
+      );
+    // Lights without colors are white while the others show theirs, and as bright as those.
+    const keepsWhite =
+      !isWhiteMode(lfx.modeType) &&
       reached.every(({ lightsDriverType }) => lightsDriverType.color === 'none');
-    const white = standsIn ? shown.brightness : shown.whiteLightBrightness;
-    const wanted = { ...shown, whiteLightBrightness: white };
-    const differ = (...names: readonly Setting[]) =>
-      reached
-        .map(settingsOf)
-        .some((lights) => names.some((name) => !compareStructural(lights[name], wanted[name])));
-    const playsOther = (lights: LightState) => !isSameEffect(effectIn(lights), effectFor(lights));
     // An effect that is stored in a light is known to that light alone: the others go on with theirs.
-    const isNew = !isStoredMode(modeType) && (differ(...together) || reached.some(playsOther));
+    const isNew =
+      !isStoredMode(effect.modeType) &&
+      reached.some((lights) => !compareStructural(effectOf(lights, fields), effectFor(lights)));
     return Promise.all([
       // Before the effect: coming later, these would change the color that it has just set.
       !isOld &&
         differ('color', 'secondary', 'tertiaryColor') &&
-        device.setLfxColor(shown.color, shown.secondary, shown.tertiaryColor),
-      differ('gradient') &&
-        (shown.gradient ? device.setLfxGradient(shown.gradient) : device.setLfxGradient([], 0)),
-      !isOld && differ('whiteLightBrightness') && device.setWhiteLightBrightness(white),
-      differ('rhythmSensitivity') && device.setSensitivity(shown.rhythmSensitivity),
-      first &&
-        isNew &&
-        device.resetLfx({
-          ...first.lfx,
-          ...Object.fromEntries(together.map((name) => [name, shown[name]])),
-          ...effectFor(first),
-        }),
+        device.setLfxColor(lfx.color, lfx.secondary, lfx.tertiaryColor),
+      reached.some((lights) => !compareStructural(ownGradientOf(lights.lfx), gradient)) &&
+        (gradient ? device.setLfxGradient(gradient) : device.setLfxGradient([], 0)),
+      !(isOld || keepsWhite) &&
+        differ('whiteLightBrightness') &&
+        device.setWhiteLightBrightness(lfx.whiteLightBrightness),
+      differ('rhythmSensitivity') && device.setSensitivity(lfx.rhythmSensitivity),
+      first && isNew && device.resetLfx({ ...first.lfx, ...effectFor(first) }),
       // The state of the oldest lamps has no place for it.
-      isOld && isNew && modeType === 'diy' && device.setLfxMode('diy', modeId),
-      differ('isPlaying') && device.playPauseLfx(shown.isPlaying),
-      reached.some((lights) => canLoop(lights, shown.lfxLoopMode)) &&
-        differ('lfxLoopMode') &&
-        device.setLfxLoopMode(shown.lfxLoopMode),
-      differ('soundSourceType') && device.setSoundSource(shown.soundSourceType),
-      !controller && differ('isLightOn') && device.turnOnOff(shown.isLightOn),
+      isOld && isNew && effect.modeType === 'diy' && device.setLfxMode('diy', effect.modeId),
+      differ('isPlaying') && device.playPauseLfx(lfx.isPlaying),
+      reached.some(
+        (lights) => lights.lfxLoopMode !== lfxLoopMode && canLoop(lights, lfxLoopMode),
+      ) && device.setLfxLoopMode(lfxLoopMode),
+      reached.some((lights) => lights.soundSourceType !== soundSourceType) &&
+        device.setSoundSource(soundSourceType),
+      !controller &&
+        reached.some((lights) => lights.isLightOn !== isLightOn) &&
+        device.turnOnOff(isLightOn),
     ]);
   };
 }
