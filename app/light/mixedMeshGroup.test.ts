@@ -11,15 +11,14 @@ import { connect } from '../device/session/connect';
 import { DeviceGroup } from '../device/session/DeviceGroup';
 import { soon } from '../device/session/sessionFixture';
 import { Lifetime } from '../shell/Lifetime';
-import { errandsOf, type Home } from './errands/errands';
-import { noteMissed } from './errands/noteMissed';
+import { errandsOf, type Home, noteMissed } from './errands/errands';
 import { runErrands } from './errands/runErrands';
 import { bringTogether } from './frame/bringTogether';
 import { letGo } from './frame/holdConnection';
 import { keepTogether } from './frame/keepTogether';
 import { PowerSwitch } from './frame/PowerSwitch';
 import { openPageOf } from './groupFixture';
-import { awaitMembers } from './mesh/awaitMembers';
+import { awaitMembers } from './mesh/keepMeshGroup';
 import { Mesh } from './mesh/Mesh';
 import { solidTab } from './solid/solidTab';
 

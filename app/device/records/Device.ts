@@ -53,7 +53,7 @@ export class Device {
    * pass on commands to it.
    */
   isUnheard = false;
-  /** When the device last told everyone that it is there, by the page's own clock. */
+  /** When the device last told that it is there, by the page's own clock. */
   heardAt = Number.NEGATIVE_INFINITY;
   /**
    * The phone's link into the mesh leads through this light, or has done so until a moment ago. Meanwhile, the light

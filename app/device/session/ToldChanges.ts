@@ -5,48 +5,30 @@ import { logWarn } from '../../base/log';
 import { preference } from '../../shell/preferences';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { LightPlace } from '../operations/LightPlace';
+import { lightOperations } from '../operations/lights';
 import { lfxOfPort } from '../operations/lightsConfig';
+import type { SingleOperation } from '../operations/operations';
 import type { Device } from '../records/Device';
 import type { DeviceConfigData } from '../records/DeviceConfigData';
 import { diyGradientLayout, diyLfxLayout } from '../records/Lfx';
 
-type Kept = (config: DeviceConfigData) => string;
-
-const shown = () => true as const;
-
-/**
- * What outlasts the moment in which people ask for it: lights show it, or keep it for their owner. Then the table tells
- * what a light keeps.
- */
-const lasting = {
-  turnOnOff: shown,
-  setLightsBrightness: shown,
-  setWhiteLightBrightness: shown,
-  setSolidWhiteBrightness: shown,
-  setSolidColor: shown,
-  setSolidColorTemp: shown,
-  setLfxMode: shown,
-  setLfxLoopMode: shown,
-  playPauseLfx: shown,
-  setLfxColor: shown,
-  setLfxColorTemp: shown,
-  setLfxSpeed: shown,
-  setLfxPixelCount: shown,
-  setLfxDir: shown,
-  setSoundSource: shown,
-  setSensitivity: shown,
-  copyChannelSettings: shown,
+/** What lights keep for their owner, by the operation that changes it. */
+const keptBy: Partial<Record<SingleOperation, (config: DeviceConfigData) => string>> = {
   saveDiyLfx: (config) => hexOf(encode(diyLfxLayout, lfxOfPort(config).diy)),
   setLfxGradient: (config) => hexOf(encode(diyGradientLayout, lfxOfPort(config).diyGradientLfx)),
   switchOperatingMode: ({ operationMode }) => operationMode,
-} as const satisfies Partial<Record<keyof DeviceOperations, typeof shown | Kept>>;
-type LastingOperation = keyof typeof lasting;
+};
 
-const isKept = (name: LastingOperation) => lasting[name] !== shown;
-const isLasting = (name: string): name is LastingOperation => Object.hasOwn(lasting, name);
+/** What outlasts the moment in which people ask for it: lights show it, or keep it. */
+const lasting = new Set<string>([
+  ...Object.keys({ ...lightOperations, ...keptBy }),
+  'setSoundSource',
+  'setSensitivity',
+  'copyChannelSettings',
+]);
 
 export interface ToldChange {
-  readonly name: LastingOperation;
+  readonly name: SingleOperation;
   readonly args: readonly unknown[];
   readonly place: LightPlace | undefined;
   readonly at: number;
@@ -67,10 +49,7 @@ const storedFor = (uuid: string) => preference(`group:missed:${uuid}`, 'string',
 function readStored(uuid: string): [string, ToldChange][] {
   try {
     const changes: ToldChange[] = JSON.parse(storedFor(uuid).get());
-    return changes.map((change) => [
-      keyOf(change),
-      { ...change, missed: observable(change.missed) },
-    ]);
+    return changes.map((change) => [keyOf(change), change]);
   } catch (error) {
     logWarn('ToldChanges', `left out: ${error}`);
     return [];
@@ -88,25 +67,26 @@ export const noteChangedAlone = (device: Device): unknown => changedAloneAt.set(
  */
 export class ToldChanges {
   readonly #uuid: string;
-  #all: Map<string, ToldChange> | undefined;
+  readonly #changes: Map<string, ToldChange>;
 
   constructor(uuid: string) {
     this.#uuid = uuid;
+    this.#changes = observable.map(readStored(uuid));
   }
 
   /** Operations that do nothing but write down what people ask for. */
   noting(place: LightPlace | undefined, away: readonly Device[]): DeviceOperations {
-    const note = (name: LastingOperation, args: readonly unknown[]) => {
+    const note = (name: SingleOperation, args: readonly unknown[]) => {
       const key = keyOf({ name, args, place });
       const earlier = this.#changes.get(key)?.missed ?? {};
       const missed = Object.fromEntries(
-        away.map(({ code, config }) => [code, earlier[code] ?? lasting[name](config)]),
+        away.map(({ code, config }) => [code, earlier[code] ?? keptBy[name]?.(config) ?? true]),
       );
       runInAction(() => {
         this.#changes.delete(key);
-        this.#changes.set(key, { name, args, place, at: Date.now(), missed: observable(missed) });
+        this.#changes.set(key, { name, args, place, at: Date.now(), missed });
       });
-      if (isKept(name)) this.#store();
+      if (keptBy[name]) this.#store();
     };
     return new Proxy({} as DeviceOperations, {
       get:
@@ -114,7 +94,7 @@ export class ToldChanges {
         async (...args: readonly unknown[]) => {
           // What was left out would be stored as `null`.
           const given = args.filter((arg) => arg !== undefined);
-          if (isLasting(name)) note(name, given);
+          if (lasting.has(name)) note(name as SingleOperation, given);
         },
     });
   }
@@ -132,7 +112,7 @@ export class ToldChanges {
   }
 
   /** Whether a member has something to hear, or that. Observable. */
-  isMissedBy(device: Device, name?: LastingOperation): boolean {
+  isMissedBy(device: Device, name?: SingleOperation): boolean {
     return this.#missedBy(device).some((change) => name === undefined || change.name === name);
   }
 
@@ -140,7 +120,7 @@ export class ToldChanges {
   take(device: Device): readonly ToldChange[] {
     const { code, config } = device;
     const due = this.#missedBy(device).filter(({ name, missed: { [code]: before } }) => {
-      return before === true || before === lasting[name](config);
+      return before === true || before === (keptBy[name]?.(config) ?? true);
     });
     runInAction(() => {
       for (const { missed } of this.#changes.values()) delete missed[code];
@@ -161,14 +141,9 @@ export class ToldChanges {
     );
   }
 
-  get #changes(): Map<string, ToldChange> {
-    this.#all ??= observable.map(readStored(this.#uuid), { deep: false });
-    return this.#all;
-  }
-
   #store(): void {
     const own = [...this.#changes.values()].filter(
-      ({ name, missed }) => isKept(name) && Object.keys(missed).length > 0,
+      ({ name, missed }) => keptBy[name] && Object.keys(missed).length > 0,
     );
     const text = JSON.stringify(own);
     const stored = storedFor(this.#uuid);

@@ -1,17 +1,25 @@
 import { pause } from '../../base/waiting';
-import { clockOffset } from '../operations/clock';
+import { CloudCode } from '../../cloud/CloudResponse';
+import type { HomeApi } from '../../cloud/HomeApi';
+import { DeviceNotOnlineException } from '../command/DeviceExceptions';
+import { clockOffset, clockRecord, timeAt } from '../operations/clock';
 import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
 import type { DeviceNumbers } from './DeviceNumbers';
 
 const AGAIN_MS = 1000;
 
+/** Lights behind the cloud are told with each start of the app, also those without timers. */
+const toldFarAway = new Map<string, number>();
+
 /**
- * Whether this phone has never told a light with timers the time, or the phone's clock was put forward or back since.
- * Observable.
+ * Whether this phone has never told a light the time, or the phone's clock was put forward or back since. Observable.
  */
-export const isClockWrong = (device: Device, clockOffsets: DeviceNumbers): boolean =>
-  device.config.timingTasks.length > 0 && clockOffsets.find(device.code) !== clockOffset(device);
+export function isClockWrong(device: Device, clockOffsets: DeviceNumbers): boolean {
+  const { code, config, linkFacts } = device;
+  if (linkFacts?.isFar) return toldFarAway.get(code) !== clockOffset(device);
+  return config.timingTasks.length > 0 && clockOffsets.find(code) !== clockOffset(device);
+}
 
 /**
  * Timers run by the light's own clock, which knows nothing of summer time or of a journey. On the local network,
@@ -35,4 +43,15 @@ export async function correctClock(
   await pause(AGAIN_MS, signal);
   await tell();
   clockOffsets.keep(device.code, offset);
+}
+
+/** Has the cloud tell a light what time it is. */
+export async function setRemoteClock(
+  cloud: Pick<HomeApi, 'setClock'>,
+  device: Device,
+): Promise<void> {
+  const offset = clockOffset(device);
+  const { code, desc } = await cloud.setClock(device.code, clockRecord(timeAt(device)));
+  if (code !== CloudCode.success) throw new DeviceNotOnlineException(`(${code}, ${desc})`);
+  toldFarAway.set(device.code, offset);
 }

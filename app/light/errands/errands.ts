@@ -1,13 +1,13 @@
+import { autorun } from 'mobx';
+import type { Unsubscribe } from '../../base/events';
 import type { HomeApi } from '../../cloud/HomeApi';
 import { isOfMesh } from '../../device/catalogue/DeviceModel';
 import type { DeviceManager } from '../../device/discovery/DeviceManager';
-import { clockOffset } from '../../device/operations/clock';
 import type { Device } from '../../device/records/Device';
-import { correctClock, isClockWrong } from '../../device/session/correctClock';
+import { correctClock, isClockWrong, setRemoteClock } from '../../device/session/correctClock';
 import type { DeviceControllers } from '../../device/session/DeviceControllers';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import type { DeviceNumbers } from '../../device/session/DeviceNumbers';
-import { setRemoteClock } from '../../device/session/setRemoteClock';
 import { tellMissed } from '../../device/session/tellMissed';
 import type { Mesh } from '../mesh/Mesh';
 import type { Errand } from './runErrands';
@@ -27,14 +27,8 @@ export interface Home {
  * All that the app does for lights while nobody touches anything. What holds only while a page is open, such as a group
  * that is brought in line, belongs to that page.
  */
-export function errandsOf({
-  devices,
-  controllers,
-  groups,
-  mesh,
-  cloud,
-  clockOffsets,
-}: Home): readonly Errand[] {
+export function errandsOf(home: Home): readonly Errand[] {
+  const { devices, controllers, groups, mesh, cloud, clockOffsets } = home;
   const inMesh = (isDue: (device: Device, mesh: Mesh) => boolean) => {
     const opened = mesh();
     if (!opened) return [];
@@ -46,15 +40,9 @@ export function errandsOf({
   };
   const groupsMissedBy = (device: Device) =>
     groups().filter(
-      ({ kind, members, told }) =>
-        kind === 'mesh' &&
-        members.some((member) => member.device === device) &&
-        told.isMissedBy(device),
+      ({ members, told }) =>
+        members.some((member) => member.device === device) && told.isMissedBy(device),
     );
-  const ready = () => devices.stored().filter(({ link }) => link === 'ready');
-  const isFar = ({ linkFacts }: Device) => linkFacts?.isFar === true;
-  /** Lights behind the cloud are told with each start of the app. */
-  const toldFarAway = new Map<string, number>();
 
   return [
     {
@@ -67,29 +55,42 @@ export function errandsOf({
       lights: () =>
         inMesh((device, opened) => !opened.isReset(device) && groupsMissedBy(device).length > 0),
       tell: (device) => {
-        const controller = controllers.of(device);
-        const tellAll = () =>
-          Promise.all(groupsMissedBy(device).map((group) => tellMissed(group, controller)));
-        return controller.visit(tellAll);
+        const member = controllers.of(device);
+        return member.visit(() =>
+          Promise.all(groupsMissedBy(device).map((group) => tellMissed(group, member))),
+        );
       },
     },
     {
       what: 'hear what time it is',
       lights: () =>
-        ready().filter((device) => !isFar(device) && isClockWrong(device, clockOffsets)),
-      tell: (device, signal) => correctClock(controllers.of(device), clockOffsets, signal),
-    },
-    {
-      what: 'hear from the cloud what time it is',
-      lights: () =>
-        ready()
-          .filter(isFar)
-          .filter((device) => toldFarAway.get(device.code) !== clockOffset(device)),
-      tell: async (device) => {
-        const offset = clockOffset(device);
-        await setRemoteClock(cloud, device);
-        toldFarAway.set(device.code, offset);
-      },
+        devices
+          .stored()
+          .filter((device) => device.link === 'ready' && isClockWrong(device, clockOffsets)),
+      tell: (device, signal) =>
+        device.linkFacts?.isFar
+          ? setRemoteClock(cloud, device)
+          : correctClock(controllers.of(device), clockOffsets, signal),
     },
   ];
+}
+
+/**
+ * Until the returned function is called, notes which lights of mesh groups can't have heard what was passed on to them:
+ * lights don't confirm such messages. A light without power hears nothing, and a light that was reset has lost all that
+ * it was told.
+ */
+export function noteMissed(
+  groups: () => readonly DeviceGroup[],
+  isReset: (device: Device) => boolean,
+): Unsubscribe {
+  return autorun(() => {
+    for (const { kind, members, told } of groups()) {
+      if (kind !== 'mesh') continue;
+      for (const { device } of members) {
+        if (isReset(device)) told.noteMissed(device, Number.NEGATIVE_INFINITY);
+        else if (device.isUnheard) told.noteMissed(device, device.heardAt);
+      }
+    }
+  });
 }

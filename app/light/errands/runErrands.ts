@@ -1,5 +1,6 @@
 import { when } from 'mobx';
 import { logDebug } from '../../base/log';
+import { pause } from '../../base/waiting';
 import type { Device } from '../../device/records/Device';
 
 /** Something that the app does for lights unasked. */
@@ -56,15 +57,9 @@ export async function runErrands(
     signal.throwIfAborted();
     const due = allDue();
     dueSince = new Map(due.map(({ key }) => [key, dueSince.get(key) ?? performance.now()]));
-    if (due.length === 0) {
-      await when(() => allDue().length > 0, { signal });
-      continue;
-    }
     const visit = due.find(isRipe);
     if (!visit) {
-      // While the phone sleeps, nothing is due: all waits anew when it wakes.
-      const isNoneDue = when(() => allDue().length === 0, { signal, timeout: STEP_MS });
-      await isNoneDue.catch(() => undefined);
+      await (due.length > 0 ? pause(STEP_MS, signal) : when(() => allDue().length > 0, { signal }));
       continue;
     }
     const { key } = visit;

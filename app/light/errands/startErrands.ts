@@ -12,8 +12,7 @@ import { isCutOff } from '../../shell/platform';
 import type { Services } from '../../shell/services';
 import type { Mesh } from '../mesh/Mesh';
 import { MeshService } from '../mesh/meshService';
-import { errandsOf } from './errands';
-import { noteMissed } from './noteMissed';
+import { errandsOf, noteMissed } from './errands';
 import { runErrands } from './runErrands';
 
 /** For as long as the app runs. */

@@ -2,8 +2,8 @@ import { runInAction } from 'mobx';
 import { afterEach, expect, it, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { clockOffset, secondsOfDay, timeAt, weekdayOf } from '../operations/clock';
+import { setRemoteClock } from './correctClock';
 import { home } from './sessionFixture';
-import { setRemoteClock } from './setRemoteClock';
 
 afterEach(() => {
   vi.useRealTimers();
