@@ -6,6 +6,7 @@ import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { searchForDevices } from '../../device/discovery/searchForDevices';
 import { controllersOf } from '../../device/session/DeviceTarget';
 import { followTarget, goOverToNetwork, noticeLeaving } from '../../device/session/followLight';
+import { tellMissed } from '../../device/session/tellMissed';
 import type { OpenPage } from '../../shell/pages/OpenPage';
 import { whileShown } from '../../shell/pages/whileShown';
 import { isCutOff } from '../../shell/platform';
@@ -78,12 +79,24 @@ export function seekNetwork({ controller }: Light): Unsubscribe {
   };
 }
 
-/** Failures don't keep anyone from leaving. */
+/**
+ * Lights of a group are connected one after the other. Those whose turn hasn't come yet still hear what people have
+ * changed. Failures don't keep anyone from leaving.
+ */
 export async function letGo({ target }: Light): Promise<void> {
   logDebug(TAG, 'D ---------> disconnect.');
-  await Promise.all(
-    controllersOf(target).map((controller) =>
-      controller.disconnect().catch((error) => logError(TAG, `disconnect error: ${error}`)),
-    ),
+  const group = target.kind === 'group' && target.group.kind === 'plain' ? target.group : undefined;
+  const late = (group?.members ?? []).filter(
+    ({ device }) => device.isOnline && group?.told.isMissedBy(device),
   );
+  const end = (work: Promise<unknown>) =>
+    work.catch((error) => logError(TAG, `disconnect error: ${error}`));
+  await Promise.all(
+    controllersOf(target)
+      .filter((controller) => !late.includes(controller))
+      .map((controller) => end(controller.disconnect())),
+  );
+  for (const member of late) {
+    if (group) await end(member.visit(() => tellMissed(group, member)));
+  }
 }
