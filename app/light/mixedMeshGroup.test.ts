@@ -324,6 +324,7 @@ test('a light of a large mesh group that was switched off by itself stays off wh
 
 test.each([
   ['was reset', false],
+  ['had been reset', false],
   ['had no power', false],
   ['was switched on at the wall since', true],
 ])(
@@ -355,12 +356,17 @@ test.each([
     onTestFinished(() => app.closing.abort());
     const areOn = () => lights.map(({ isOn }) => isOn);
 
+    const reset = () => {
+      house.mesh.nodeOf(away)?.forget();
+      app.find(away);
+    };
     if (what === 'had no power') away.silent = true;
+    if (what === 'had been reset') reset();
     await soon(light.change((operations) => operations.turnOnOff(false)));
     await soon(nearest.disconnect());
     await vi.advanceTimersByTimeAsync(60_000);
     if (isLit) device.heardAt = performance.now();
-    if (what !== 'was reset') {
+    if (!what.endsWith('reset')) {
       // Nobody hears it for a while.
       runInAction(() => Object.assign(device, { isUnheard: true, rssi: undefined }));
       await vi.advanceTimersByTimeAsync(60_000);
@@ -368,9 +374,8 @@ test.each([
       firstPort(away).isLightOn = true;
       runInAction(() => Object.assign(device, { isUnheard: false, rssi: -60 }));
     } else {
-      house.mesh.nodeOf(away)?.forget();
+      if (what === 'was reset') reset();
       firstPort(away).isLightOn = true;
-      app.find(away);
       await vi.advanceTimersByTimeAsync(60_000);
       expect(areOn()).toEqual([false, true, false]);
       // Its user taps it, which brings it home.

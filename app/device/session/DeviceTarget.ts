@@ -144,9 +144,7 @@ export function noteAsked(target: DeviceTarget, action: LightAction): void {
   if (kind === 'set') return;
   // A light of a mesh needs no link to hear what its group is told.
   const isAway = (device: Device) =>
-    kind === 'mesh'
-      ? !device.isOnline || device.isUnheard || told.isMissedBy(device)
-      : !device.takesCommands;
+    kind === 'mesh' ? !device.isOnline || told.isMissedBy(device) : !device.takesCommands;
   const away = members.map(({ device }) => device).filter(isAway);
   if (kind === 'plain' && away.length === members.length) return;
   const note = async () => action(told.noting(target.at, away), [], false);

@@ -104,10 +104,14 @@ export class ToldChanges {
     return this.#toldSince(at).length > 0;
   }
 
-  /** To be called when a member may not have heard what the group was told since then, by the page's own clock. */
+  /**
+   * To be called when a member may not have heard what the group was told since then, by the page's own clock. What
+   * observes this is called again when the group is told more.
+   */
   noteMissed({ code }: Device, since: number): void {
+    const lost = this.#toldSince(since);
     runInAction(() => {
-      for (const { missed } of this.#toldSince(since)) missed[code] ??= true;
+      for (const { missed } of lost) missed[code] ??= true;
     });
   }
 
