@@ -96,6 +96,14 @@ it('while the phone sleeps, nobody is visited', async () => {
   await vi.advanceTimersByTimeAsync(MINUTE_MS);
   expect(visits).toEqual([]);
   runInAction(() => isAtRest.set(false));
-  await vi.advanceTimersByTimeAsync(MINUTE_MS);
+  await vi.advanceTimersByTimeAsync(9500);
+  // Nothing runs while the phone sleeps, not even a clock. Others may have told the light meanwhile.
+  for (const isHidden of [true, false]) {
+    runInAction(() => isAtRest.set(isHidden));
+    await vi.advanceTimersByTimeAsync(10);
+  }
+  await vi.advanceTimersByTimeAsync(9500);
+  expect(visits).toEqual([]);
+  await vi.advanceTimersByTimeAsync(2000);
   expect(visits).toEqual(['one']);
 });

@@ -1,6 +1,5 @@
 import { when } from 'mobx';
 import { logDebug } from '../../base/log';
-import { pause } from '../../base/waiting';
 import type { Device } from '../../device/records/Device';
 
 /** Something that the app does for lights unasked. */
@@ -59,7 +58,10 @@ export async function runErrands(
     dueSince = new Map(due.map(({ key }) => [key, dueSince.get(key) ?? performance.now()]));
     const visit = due.find(isRipe);
     if (!visit) {
-      await (due.length > 0 ? pause(STEP_MS, signal) : when(() => allDue().length > 0, { signal }));
+      // While the phone sleeps, nothing is due: all waits anew when it wakes.
+      const isNews = () => allDue().length > 0 !== due.length > 0;
+      const patience = due.length > 0 && { timeout: STEP_MS };
+      await when(isNews, { signal, ...patience }).catch(() => undefined);
       continue;
     }
     const { key } = visit;
