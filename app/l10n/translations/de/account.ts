@@ -63,7 +63,7 @@ export const account: Partial<typeof english> = {
   signInInformationInvalid: 'Deine Anmeldung ist abgelaufen. Melde dich bitte neu an.',
   signInSuccessful: 'Du bist angemeldet',
   signInWithoutAccount: 'Ohne Konto weiter',
-  thirdPartyVoiceControl: 'Sprachassistenten',
+  thirdPartyVoiceControl: 'Sprach\u00ADassistenten',
   useCamera: 'Foto aufnehmen',
   verifyPassword: 'Passwort prüfen',
   whatAnAccountAdds: 'Was ein Konto bringt',
