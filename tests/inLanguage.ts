@@ -11,7 +11,8 @@ import { loadFirst, loadTranslation } from '../app/l10n/translations';
 /** Whoever asks for a language wants to read the pages in it. */
 export const wantedLanguage = process.env.LIGHTS_LANGUAGE;
 
-const inOneLine = (text: string) => text.replace(/\s+/g, ' ').trim();
+/** Nobody reads where a word may be broken. */
+const inOneLine = (text: string) => text.replaceAll('\u00AD', '').replace(/\s+/g, ' ').trim();
 
 /** What stands in texts of the pages on the way. */
 const fillings = [1, 'Summer night'];
