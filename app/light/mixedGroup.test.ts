@@ -1,4 +1,5 @@
 import { isDeepStrictEqual } from 'node:util';
+import { runInAction } from 'mobx';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { listenTo } from '../../tests/listenTo';
 import { firstPort } from '../../virtual/controllers/commands/ports';
@@ -292,4 +293,32 @@ test('a white strip among colored ones that set the scene is as bright as the co
   await light.change((device) => device.setSolidColor(RED, 0.2));
   await expect.poll(sent).toContainEqual(['setBrightness', 1, 1, 51]);
   expect(firstPort(strips[1]).lfx.whiteLightBrightness).toBe(0.2);
+});
+
+test('a group shows its light with the most to choose, also once that was away, unless it shows something else', async () => {
+  const lights = [tarnelStrip(), whiteStrip(), whiteStrip()] as const;
+  const { light, members } = await openGroup(lights, { over: ['bluetooth'] });
+  const [plain = expect.fail(), rich = expect.fail(), added = expect.fail()] = members;
+  const group = light.target.kind === 'group' ? light.target.group : expect.fail();
+  await added.disconnect();
+  const setMembers = (...now: typeof members) =>
+    runInAction(() => {
+      group.members = now;
+    });
+  setMembers(plain, rich);
+  onTestFinished(group.keepInStep());
+  onTestFinished(keepTogether(light));
+  await expect.poll(() => light.speaker).toBe(rich.device);
+  await rich.disconnect();
+  expect(light.speaker).toBe(plain.device);
+  await rich.connect();
+  await expect.poll(() => light.speaker).toBe(rich.device);
+
+  await rich.disconnect();
+  // Another phone takes in a light.
+  firstPort(lights[2]).lfx.speed = 2;
+  setMembers(added, plain, rich);
+  await added.connect();
+  await added.settle();
+  expect(light.speaker).toBe(plain.device);
 });

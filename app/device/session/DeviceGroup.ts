@@ -144,14 +144,14 @@ export class DeviceGroup {
   }
 
   /**
-   * To be called when all members show the same. The member with the most to choose is then shown for all, such as a
+   * To be called when these members show the same. The member with the most to choose is then shown for all, such as a
    * strip with white beside its colors, instead of the one that came first. Each light keeps some settings for
    * itself, so it has to be the same member every time. In mesh groups nothing changes: all but one member are
    * connected only for a moment.
    */
-  letRichestSpeak(): void {
+  letRichestSpeak(members = this.members): void {
     if (!this.speaker || this.kind === 'mesh') return;
-    const [richest] = this.members
+    const [richest] = members
       .filter(({ device }) => device.link === 'ready')
       .toSorted((one, other) => sidesOf(other.device) - sidesOf(one.device));
     this.speaker = richest ?? this.speaker;

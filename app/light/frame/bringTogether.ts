@@ -32,6 +32,14 @@ const effectOf = (lights: LightState, fields = effectFields): Effect => ({
   ...effectIn(lights),
 });
 
+/** Whether both shine in the same way, or neither does. */
+export function showsLike(one: DeviceController, other: DeviceController): boolean {
+  const [look, otherLook] = [one, other].map(({ device: { config } }) =>
+    [...config.ports.values()].slice(0, 1).map((lights) => [lights.isLightOn, effectOf(lights)]),
+  );
+  return compareStructural(look, otherLook);
+}
+
 /**
  * Whether somebody has had those that are there show the same. Lights that were reset do so by themselves, as they came
  * out of their boxes.

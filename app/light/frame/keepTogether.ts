@@ -7,7 +7,7 @@ import { controllersOf } from '../../device/session/DeviceTarget';
 import type { LightingRow } from '../../device/session/lightingRow';
 import { tellMissed } from '../../device/session/tellMissed';
 import type { Light } from '../Light';
-import { bringTogether, presentIn, tell } from './bringTogether';
+import { bringTogether, presentIn, showsLike, tell } from './bringTogether';
 
 /** Lights that are heard so soon after a group was opened have been there before. */
 const OPENING_MS = 10_000;
@@ -47,29 +47,31 @@ export function keepTogether(light: Light, { kept, onBegun, isReturn }: Opening 
     for (const device of opening) if (!device.isOnline) opening.delete(device);
   }, OPENING_MS);
   let isBegun = false;
-  /** When the first one came after nobody had been there. */
-  let thereSince = Number.NEGATIVE_INFINITY;
 
   /** One message after the other reaches lights of a mesh group, also those without a link of their own. */
   const isKnownInMesh = (device: Device) =>
     group?.kind === 'mesh' && device.isConfigKnown && !group.told.isMissedBy(device);
 
+  async function catchUp(members: DeviceGroup, member: DeviceController): Promise<void> {
+    await tellMissed(members, member);
+    const { speaker } = members;
+    if (speaker && showsLike(speaker, member)) members.letRichestSpeak([speaker, member]);
+  }
+
   function join(present: readonly string[], added: readonly string[]): void {
     const all = controllersOf(target);
     const isAdded = ({ device }: DeviceController) => added.includes(device.code);
-    if (group) for (const member of all.filter(isAdded)) tell(tellMissed(group, member));
+    if (group) for (const member of all.filter(isAdded)) tell(catchUp(group, member));
     const members = all.filter(({ device }) => {
       const isThere = present.includes(device.code) || isKnownInMesh(device);
       return isThere && opening.has(device);
     });
-    if (members.length > 0) {
-      for (const { device } of members) opening.delete(device);
-      const beginning = isBegun ? {} : { kept, isLightOn: group && isToShine(light, group) };
-      bringTogether(light, { ...beginning, members });
-      if (!isBegun && kept?.size) onBegun?.();
-      isBegun = true;
-    } else if (performance.now() - thereSince > OPENING_MS) return;
-    // After all were gone, as when the host starts anew, none of them has the first say.
+    if (members.length === 0) return;
+    for (const { device } of members) opening.delete(device);
+    const beginning = isBegun ? {} : { kept, isLightOn: group && isToShine(light, group) };
+    bringTogether(light, { ...beginning, members });
+    if (!isBegun && kept?.size) onBegun?.();
+    isBegun = true;
     group?.letRichestSpeak();
   }
 
@@ -80,7 +82,6 @@ export function keepTogether(light: Light, { kept, onBegun, isReturn }: Opening 
         const hasGone = before.includes(device.code) && !now.includes(device.code);
         if (hasGone) group?.told.noteMissed(device, changes.waitingSince - SLACK_MS);
       }
-      if (before.length === 0) thereSince = performance.now();
       const added = now.filter((code) => !before.includes(code));
       if (added.length > 0) join(now, added);
     },
