@@ -5,8 +5,8 @@ import { DATA_CHARACTERISTIC } from '../../virtual/radio/VirtualPeripheral';
 import { VirtualRadio } from '../../virtual/radio/VirtualRadio';
 import { SharedRadio } from './SharedRadio';
 
-function home() {
-  const radio = new VirtualRadio();
+function home(connectMs = 0) {
+  const radio = new VirtualRadio({ connectMs });
   const shared = new SharedRadio(radio);
   const { id } = radio.place(sceneStrip());
   const join = (phone: string) => {
@@ -95,6 +95,20 @@ test('a link that fails or is given up leaves the light free, and its phone know
   const late = anna.share.connect(id, 1000);
   await anna.share.disconnect(id);
   await expect(late).rejects.toThrow('Given up');
+  expect(ben.states).toEqual([true]);
+});
+
+test('a link that comes up after the radio was off for a moment is there for its phone, or not at all', async () => {
+  const { radio, id, join } = home(100);
+  const [anna, ben] = [join('iPhone'), join('Pixel 7')];
+  const connecting = anna.share.connect(id, 1000).catch(() => undefined);
+  // The link is being made by now.
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  radio.setPower(false);
+  radio.setPower(true);
+  await connecting;
+  await anna.share.disconnect(id);
+  await ben.share.connect(id, 1000);
   expect(ben.states).toEqual([true]);
 });
 

@@ -121,6 +121,10 @@ export class SharedRadio {
     }
     // The phone may have gone meanwhile.
     if (!this.#shares.has(share)) await this.disconnect(deviceId, share);
+    if (this.#holds.has(deviceId) || !this.#shares.has(share)) return;
+    // The radio was off for a moment, and all links counted as ended: nobody could have the light any more.
+    await this.#radio.disconnect(deviceId);
+    throw notConnected(deviceId);
   }
 
   disconnect(deviceId: string, share: RadioShare): Promise<void> {
