@@ -65,7 +65,7 @@ export const account: Partial<typeof english> = {
   signInInformationInvalid: 'A bejelentkezésed lejárt. Jelentkezz be újra.',
   signInSuccessful: 'Bejelentkeztél',
   signInWithoutAccount: 'Folytatás fiók nélkül',
-  thirdPartyVoiceControl: 'Hangasszisztensek',
+  thirdPartyVoiceControl: 'Hang\u00ADasszisztensek',
   useCamera: 'Fénykép készítése',
   verifyPassword: 'Jelszó ellenőrzése',
   whatAnAccountAdds: 'Mit ad egy fiók',

@@ -72,7 +72,7 @@ export const settings: Partial<typeof english> = {
   powerOnEffect: 'Be-/kikapcsolási effekt',
   powerOnState: 'Állapot bekapcsoláskor',
   preview: 'Előnézet',
-  productManuals: 'Termékútmutatók',
+  productManuals: 'Termék\u00ADútmutatók',
   quickLink: 'Gyors összekapcsolás',
   relink: 'Új összekapcsolás',
   renameDevice: 'Eszköz átnevezése',

@@ -14,7 +14,7 @@ export const me: Partial<typeof english> = {
   opensLastLight: 'При запуске открывает светильник, которым вы пользовались последним',
   personalInformation: 'Личные данные',
   pictureNotReadable: 'Не удалось открыть эту картинку. Попробуйте другую.',
-  privacy: 'Конфиденциальность',
+  privacy: 'Конфиденци\u00ADальность',
   privacyPolicy: 'Политика конфиденциальности',
   searchManuals: 'Поиск по названию',
   showDetails: 'Подробнее',

@@ -14,7 +14,7 @@ export const me: Partial<typeof english> = {
   opensLastLight: 'Під час запуску відкриває світильник, яким ви користувалися востаннє',
   personalInformation: 'Особисті дані',
   pictureNotReadable: 'Це зображення не відкривається. Спробуйте інше.',
-  privacy: 'Конфіденційність',
+  privacy: 'Конфіденцій\u00ADність',
   privacyPolicy: 'Політика конфіденційності',
   searchManuals: 'Пошук за назвою',
   showDetails: 'Показати подробиці',
