@@ -11,20 +11,41 @@ import {
 } from '../command/Command';
 import { DeviceReservedException, TavikException } from '../command/DeviceExceptions';
 import type { GroupRelayCodec } from '../command/PacketCodec';
+import type { FamilyDescription } from '../families/FamilyDescription';
 import { familyOf } from '../families/familyOf';
 import type { Connection, Message, Transfer } from '../link/Connection';
 import type { Outcome } from '../link/Outcome';
 import type { Pace } from '../link/Pace';
+import type { Recipient } from '../link/transports/Transport';
 import { linkFacts } from '../linkFacts';
+import type { LightPlace } from '../operations/LightPlace';
 import { replyStatus } from '../protocol';
 import type { Device } from '../records/Device';
-import type { DeviceRequestOptions, SendOptions } from './CommandRoad';
 import type { DeviceSession } from './DeviceSession';
+import type { SentChanges } from './SentChanges';
 
 const REQUEST_TIMEOUT_MS = 7000;
 
 /** Between the pieces of streamed data. */
 const STREAM_PAUSE_MS = 12;
+
+export interface SendOptions {
+  place?: LightPlace | undefined;
+  /** Masks the arguments, unless this is false. */
+  withKey?: boolean;
+  recipient?: Recipient | undefined;
+  /** Leaves at once or not at all. */
+  isPassing?: boolean | undefined;
+  /** Leaves also while other commands wait until the device has proved itself, or has been read. */
+  goesFirst?: boolean | undefined;
+}
+
+export interface DeviceRequestOptions extends SendOptions {
+  timeoutMs?: number | undefined;
+  /** Without an answer, the connection may still be fine. */
+  isOptional?: boolean | undefined;
+  signal?: AbortSignal | undefined;
+}
 
 export interface TransferRequest extends Omit<Transfer, 'code' | 'withKey' | 'withCrc'> {
   withKey?: boolean;
@@ -34,26 +55,39 @@ export interface TransferRequest extends Omit<Transfer, 'code' | 'withKey' | 'wi
 }
 
 /**
- * Sends commands in the form that the device's family understands, over the connection that is open by then, and
- * brings back the answers.
+ * A controller, as operations need it: sends commands in the form that the device's family understands, over the
+ * connection that is open by then, and brings back the answers.
  */
-export class CommandSender {
+export abstract class CommandSender {
+  readonly device: Device;
+  abstract readonly changes: SentChanges;
+  /** The connection to the device has just ended. If the device is back at once, it gets what it has missed. */
+  abstract readonly isAwaited: boolean;
+  /** The pace of the group that the device changes together with. */
   pace: Pace | undefined;
-  readonly #device: Device;
-  readonly #session: DeviceSession;
+  protected readonly session: DeviceSession;
   readonly #relayCodecs = new Map<string, GroupRelayCodec>();
 
   constructor(device: Device, session: DeviceSession) {
-    this.#device = device;
-    this.#session = session;
+    this.device = device;
+    this.session = session;
   }
+
+  /** A newer catalogue may know the model better than the one at start. */
+  get family(): FamilyDescription {
+    return familyOf(this.device.model);
+  }
+
+  /** Has the device report, and its record take over the report. */
+  abstract readConfiguration(): Promise<void>;
 
   /** Throws while somebody has the device alone. */
   checkFree(): void {
-    const { isReserved, isBusyElsewhere } = this.#device;
+    const { isReserved, isBusyElsewhere } = this.device;
     if (isReserved || isBusyElsewhere) throw new DeviceReservedException();
   }
 
+  /** Resolves when the packets have left or, from devices that answer, when the answer is there. */
   async send(
     command: Command,
     args: readonly number[],
@@ -63,8 +97,8 @@ export class CommandSender {
     this.checkFree();
     // Without `await` wherever possible: pages would show the change first, and the light would lag
     // behind the finger.
-    const first = options.goesFirst ? this.#session.open : undefined;
-    const connection = first ?? this.#session.proven ?? (await this.#session.whenProven());
+    const first = options.goesFirst ? this.session.open : undefined;
+    const connection = first ?? this.session.proven ?? (await this.session.whenProven());
     const message = this.#messageOf(connection, command, args, options);
     connection.setPace(this.pace);
     try {
@@ -78,6 +112,7 @@ export class CommandSender {
     }
   }
 
+  /** Resolves with the payload of the device's reply. */
   async request(
     command: Command,
     args: readonly number[] = [],
@@ -85,7 +120,7 @@ export class CommandSender {
   ): Promise<Uint8Array> {
     this.checkFree();
     const { timeoutMs = REQUEST_TIMEOUT_MS, isOptional, signal } = options;
-    const connection = await this.#session.connection();
+    const connection = await this.session.connection();
     const message = this.#messageOf(connection, command, args, options);
     try {
       const { resendMs, firstResendMs } = linkFacts[connection.transport.kind];
@@ -99,7 +134,7 @@ export class CommandSender {
       }
       if (error instanceof TimeoutException && !isOptional) {
         this.#noteSilence(performance.now());
-        await this.#session.doubt(connection);
+        await this.session.doubt(connection);
       }
       throw error;
     }
@@ -107,11 +142,11 @@ export class CommandSender {
 
   /** Sends a command with data behind it, in the way of the device's family. */
   async transfer(request: TransferRequest): Promise<Uint8Array> {
-    const connection = await this.#session.connection();
+    const connection = await this.session.connection();
     const { command, args, pauseMs = STREAM_PAUSE_MS, withKey = true, withCrc = false } = request;
     const code = this.#codeOf(connection, command, args);
     const transfer = { ...request, withKey, withCrc, code };
-    const isInBlocks = familyOf(this.#device.model).packets.longData === 'blocks';
+    const isInBlocks = this.family.packets.longData === 'blocks';
     try {
       return await (isInBlocks
         ? connection.transferInBlocks(transfer)
@@ -137,13 +172,13 @@ export class CommandSender {
       withKey: withKey ?? true,
       codec: isForLeader ? undefined : this.#relayCodec(connection, place.subDevice as number),
       recipient,
-      isAnswered: !familyOf(this.#device.model).packets.channels,
+      isAnswered: !this.family.packets.channels,
     };
   }
 
   /** Gives the code of a command that is about to leave, and notes the command in the log. */
   #codeOf({ transport }: Connection, command: Command, args: ArrayLike<number>): number {
-    const { codes, packets } = familyOf(this.#device.model);
+    const { codes, packets } = this.family;
     const code = packets.channels ? codes[command] : commandCode(command, codes);
     if (code === undefined) {
       throw new TavikException(replyStatus.unsupported, `Unsupported operation: ${command}`);
@@ -162,7 +197,7 @@ export class CommandSender {
    * by now, with other addresses: that set has a codec of its own.
    */
   #relayCodec(connection: Connection, subDevice: number): GroupRelayCodec {
-    const { config, model } = this.#device;
+    const { config, model } = this.device;
     const { compoundDevice } = config;
     if (!compoundDevice) throw new Error('The device leads no set of devices');
     const address = [compoundDevice.groupId, compoundDevice.leaderAddress, subDevice].join();
@@ -175,12 +210,12 @@ export class CommandSender {
 
   #noteSilence(since: number | undefined): void {
     runInAction(() => {
-      this.#device.silentSince = since;
+      this.device.silentSince = since;
     });
   }
 
   /** The device goes on at another address. */
   #hasMovedFrom(connection: Connection): boolean {
-    return this.#session.open !== undefined && this.#session.open !== connection;
+    return this.session.open !== undefined && this.session.open !== connection;
   }
 }

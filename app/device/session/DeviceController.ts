@@ -3,10 +3,6 @@ import type { Unsubscribe } from '../../base/events';
 import { logDebug } from '../../base/log';
 import { within } from '../../base/waiting';
 import type { ConnectionCapability } from '../enumerations';
-import type { FamilyDescription } from '../families/FamilyDescription';
-import { familyOf } from '../families/familyOf';
-import type { Outcome } from '../link/Outcome';
-import type { Pace } from '../link/Pace';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import { linkFacts } from '../linkFacts';
 import { timeAt } from '../operations/clock';
@@ -17,8 +13,7 @@ import type { Device } from '../records/Device';
 import { isAnyLit } from '../records/DeviceConfigData';
 import { besideRecord } from '../records/ReportedConfig';
 import { bindOperations } from './bindOperations';
-import type { CommandRoad, DeviceRequestOptions } from './CommandRoad';
-import { CommandSender, type TransferRequest } from './CommandSender';
+import { CommandSender, type DeviceRequestOptions } from './CommandSender';
 import { type ConnectOptions, DeviceSession } from './DeviceSession';
 import { newChallenge, passwordIn } from './proof';
 import { SentChanges } from './SentChanges';
@@ -75,16 +70,10 @@ export interface StartOptions extends ConnectOptions {
  * puts that into the queue of the device's connection, which makes packets of it and gives them to
  * the transport: a socket, a radio link or the cloud.
  */
-export class DeviceController implements CommandRoad {
-  readonly device: Device;
+export class DeviceController extends CommandSender {
   readonly changes: SentChanges;
   isAwaited = false;
-  /** When the device last reported, to this phone or to the one that has its only link, by the page's own clock. */
-  reportedAt = Number.NEGATIVE_INFINITY;
-  readonly #session: DeviceSession;
-  readonly #sender: CommandSender;
-  readonly #onFirstRead: (device: Device) => Promise<void>;
-  readonly #onRead: () => void;
+  readonly #events: DeviceEvents;
   /**
    * How often somebody has wanted the connection. `disconnect` first waits for the last changes to
    * arrive; when this has grown meanwhile, the device stays connected.
@@ -97,42 +86,26 @@ export class DeviceController implements CommandRoad {
    */
   #known: { password: string | undefined } | undefined;
   #lastWork: Promise<unknown> | undefined;
-  readonly #readAt = observable.box(Number.NEGATIVE_INFINITY);
+  readonly #reportedAt = observable.box(Number.NEGATIVE_INFINITY);
   #first: (() => Promise<unknown>) | undefined;
 
-  constructor(
-    device: Device,
-    transports: TransportFactories,
-    {
-      onMissed = () => undefined,
-      onChanged = () => undefined,
-      onFirstRead = async () => undefined,
-      onRead = () => undefined,
-    }: DeviceEvents = {},
-  ) {
-    this.device = device;
-    this.#onFirstRead = onFirstRead;
-    this.#onRead = onRead;
+  constructor(device: Device, transports: TransportFactories, events: DeviceEvents = {}) {
+    const session = new DeviceSession(device, transports, {
+      // A device at a new address has often been without power, and may show something else than before.
+      onMoved: () => this.changes.readSoon(),
+      onLost: ({ transport }) => void this.#bringAfterLoss(transport.kind),
+    });
+    super(device, session);
+    this.#events = events;
     this.changes = new SentChanges({
       read: () => this.readInPassing(),
       // Without a report from before, there is nothing to compare with.
       isRead: () => device.link === 'ready' || this.isAwaited,
       isFollowed: () => device.link === 'ready' && device.linkFacts?.isFar === false,
-      onSent: (asked) => onChanged(device, asked),
+      onSent: (asked) => events.onChanged?.(device, asked),
       isPowerToCome: () => this.#first !== undefined,
-      onMissed: (places) => onMissed(device, places),
+      onMissed: (places) => events.onMissed?.(device, places),
     });
-    this.#session = new DeviceSession(device, transports, {
-      // A device at a new address has often been without power, and may show something else than before.
-      onMoved: () => this.changes.readSoon(),
-      onLost: ({ transport }) => void this.#bringAfterLoss(transport.kind),
-    });
-    this.#sender = new CommandSender(device, this.#session);
-  }
-
-  /** A newer catalogue may know the model better than the one at start. */
-  get family(): FamilyDescription {
-    return familyOf(this.device.model);
   }
 
   /**
@@ -141,23 +114,26 @@ export class DeviceController implements CommandRoad {
    */
   get isFresh(): boolean {
     const { areUncertain, askedAt } = this.changes;
-    return !areUncertain && performance.now() - Math.max(this.readAt, askedAt) < FRESH_MS;
+    return !areUncertain && performance.now() - Math.max(this.reportedAt, askedAt) < FRESH_MS;
   }
 
-  /** When the device was last asked for a report that has come, by the page's own clock. Observable. */
-  get readAt(): number {
-    return this.#readAt.get();
+  /**
+   * When the device was last asked for a report that has come, to this phone or to the one that has its only link, by
+   * the page's own clock. Observable.
+   */
+  get reportedAt(): number {
+    return this.#reportedAt.get();
   }
 
-  /** For the device itself and its first port. */
+  /** For the device itself and its first port. Made once: a slider asks for them with every value. */
   get operations(): DeviceOperations {
     this.#operations ??= this.at({});
     return this.#operations;
   }
 
   /** The operations for some ports of the device, or for a sub-device that it leads. */
-  at(place: LightPlace): DeviceOperations {
-    return bindOperations({ controller: this, place });
+  at(place?: LightPlace): DeviceOperations {
+    return place ? bindOperations({ controller: this, place }) : this.operations;
   }
 
   /**
@@ -165,7 +141,7 @@ export class DeviceController implements CommandRoad {
    * or let it go. The work itself may transfer data over the open connection.
    */
   async reserve<T>(work: () => Promise<T>): Promise<T> {
-    this.#sender.checkFree();
+    this.checkFree();
     const setReserved = (isReserved: boolean) =>
       runInAction(() => {
         this.device.isReserved = isReserved;
@@ -186,7 +162,7 @@ export class DeviceController implements CommandRoad {
     { isUnlocked = false, opensOnly = false, ...options }: StartOptions = {},
     signal?: AbortSignal,
   ): Promise<SessionStart> {
-    this.#sender.checkFree();
+    this.checkFree();
     this.keepOpen();
     const prepare = async () => {
       const { status, needsFirmware, config } = this.device;
@@ -204,7 +180,7 @@ export class DeviceController implements CommandRoad {
       return { password };
     };
     try {
-      return await this.#session.connect(options, prepare, signal);
+      return await this.session.connect(options, prepare, signal);
     } catch (error) {
       // Changes that still wait would otherwise be sent with the next connection, hours later.
       if (this.device.link === 'disconnected') this.changes.giveUp();
@@ -277,7 +253,7 @@ export class DeviceController implements CommandRoad {
       if (connections !== this.#connections) return;
     }
     this.changes.giveUp();
-    await this.#session.disconnect();
+    await this.session.disconnect();
   }
 
   /** Resolves once the record shows what the device has made of everything that it was sent. */
@@ -291,12 +267,12 @@ export class DeviceController implements CommandRoad {
    * cloud is slow.
    */
   async goToNetwork(): Promise<void> {
-    if (!this.device.isReserved) await this.#session.changeTo('lan');
+    if (!this.device.isReserved) await this.session.changeTo('lan');
   }
 
   /** Asks the device for a sign of life. If none comes, the connection ends. */
   checkAlive(): Promise<void> {
-    return this.#session.doubt();
+    return this.session.doubt();
   }
 
   /**
@@ -304,7 +280,7 @@ export class DeviceController implements CommandRoad {
    * one.
    */
   async readAccessPassword(): Promise<string | undefined> {
-    const { transport } = await this.#session.connection();
+    const { transport } = await this.session.connection();
     const { tellsPassword, reportTimeoutMs } = linkFacts[transport.kind];
     if (!tellsPassword) return undefined;
     const challenge = newChallenge(timeAt(this.device), this.family.packets.channels);
@@ -325,7 +301,7 @@ export class DeviceController implements CommandRoad {
    * changed here since.
    */
   async readConfiguration(options?: DeviceRequestOptions): Promise<void> {
-    const { transport } = await this.#session.connection();
+    const { transport } = await this.session.connection();
     const { isExclusive, reportTimeoutMs } = linkFacts[transport.kind];
     // In a mesh, the phone's link may lead to another light, whose packets have another size.
     const tellsMtu = isExclusive && !this.family.packets.channels;
@@ -336,8 +312,7 @@ export class DeviceController implements CommandRoad {
       ...options,
     });
     await this.#takeOver(report, askedAt);
-    runInAction(() => this.#readAt.set(askedAt));
-    this.#onRead();
+    this.#events.onRead?.();
   }
 
   /**
@@ -362,7 +337,7 @@ export class DeviceController implements CommandRoad {
     // answered: other commands wait only for that.
     const sent = this.readConfiguration().then(() => ({ result: action(device) }));
     const isOver = within(HOLD_MS, sent).catch(() => undefined);
-    await this.#session.holdOthers(() => isOver);
+    await this.session.holdOthers(() => isOver);
     return (await sent).result;
   }
 
@@ -377,38 +352,16 @@ export class DeviceController implements CommandRoad {
 
   async #takeOver(report: Uint8Array, askedAt: number): Promise<void> {
     const { device } = this;
-    if (!device.isConfigKnown) await this.#onFirstRead(device);
+    if (!device.isConfigKnown) await this.#events.onFirstRead?.(device);
     const reported = this.family.report.read(report, { model: device.model });
-    this.reportedAt = askedAt;
     runInAction(() => {
+      this.#reportedAt.set(askedAt);
       const told = besideRecord(device.config, reported, device.isConfigKnown);
       this.changes.learn(told, askedAt);
       device.isConfigKnown = true;
       device.isDriverKnown = true;
       if (device.isConnected) device.link = 'ready';
     });
-  }
-
-  send(...sent: Parameters<CommandSender['send']>): Promise<Outcome> {
-    return this.#sender.send(...sent);
-  }
-
-  request(...asked: Parameters<CommandSender['request']>): Promise<Uint8Array> {
-    return this.#sender.request(...asked);
-  }
-
-  /** Sends a command with data behind it. */
-  transfer(request: TransferRequest): Promise<Uint8Array> {
-    return this.#sender.transfer(request);
-  }
-
-  /** The pace of the group that the device changes together with. */
-  get pace(): Pace | undefined {
-    return this.#sender.pace;
-  }
-
-  set pace(pace: Pace | undefined) {
-    this.#sender.pace = pace;
   }
 
   /**
@@ -423,7 +376,7 @@ export class DeviceController implements CommandRoad {
     try {
       if (kind) {
         const { password } = await this.connect({ kind, retries: 0 });
-        if (password !== undefined) await this.#session.disconnect();
+        if (password !== undefined) await this.session.disconnect();
       } else await when(() => device.link === 'ready', { timeout: RETURN_MS });
     } catch (error) {
       logDebug('DeviceController', `not back: ${error}`);

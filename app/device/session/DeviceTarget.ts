@@ -75,7 +75,7 @@ export type LightAction = (
 export async function runOnTarget(target: DeviceTarget, action: LightAction): Promise<void> {
   const { at } = target;
   const run = (member: DeviceController) =>
-    action(operationsOf(member, at), lightsAt(member, at), member.isFresh);
+    action(member.at(at), lightsAt(member, at), member.isFresh);
   if (target.kind === 'single') {
     await run(target.controller);
     return;
@@ -149,11 +149,6 @@ export function noteAsked(target: DeviceTarget, action: LightAction): void {
   if (kind === 'plain' && away.length === members.length) return;
   const note = async () => action(told.noting(target.at, away), [], false);
   note().catch((error) => logDebug('noteAsked', error));
-}
-
-/** For the whole device, the operations are made once: a slider asks for them with every value. */
-export function operationsOf(controller: DeviceController, at?: LightPlace): DeviceOperations {
-  return at ? controller.at(at) : controller.operations;
 }
 
 /** Some members of a group failed where the others didn't. */

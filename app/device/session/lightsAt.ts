@@ -4,13 +4,13 @@ import { resolvePortIds } from '../operations/lightsConfig';
 import { ALL_SUB_DEVICES } from '../protocol';
 import { isAnyLit } from '../records/DeviceConfigData';
 import type { LightsConfigData } from '../records/LightsConfigData';
-import type { CommandRoad } from './CommandRoad';
+import type { CommandSender } from './CommandSender';
 
 /**
  * The given part of the light. If none is given, that is the whole light, as far as its family has a place for that.
  */
 export function placeOf(
-  { device, family }: CommandRoad,
+  { device, family }: CommandSender,
   { ports, subDevice, trigger }: LightPlace = {},
 ): FamilyDescription['whole'] {
   if (trigger !== undefined) return { ports: ALL_PORTS, trigger };
@@ -22,7 +22,7 @@ export function placeOf(
  * Whether a part of the light is lit. A whole set is as soon as one of its lamps is: they may have been switched one
  * by one.
  */
-export function isLitAt(controller: CommandRoad, at: LightPlace): boolean {
+export function isLitAt(controller: CommandSender, at: LightPlace): boolean {
   const { subDevice, ports } = placeOf(controller, at);
   const isWholeSet = subDevice === ALL_SUB_DEVICES && ports === ALL_PORTS;
   if (isWholeSet) return isAnyLit(controller.device.config);
@@ -31,7 +31,7 @@ export function isLitAt(controller: CommandRoad, at: LightPlace): boolean {
 
 /** The records of all ports at a place, for commands that aren't for single ports, such as one for the microphone. */
 export function everyLightAt(
-  controller: CommandRoad,
+  controller: CommandSender,
   place: FamilyDescription['whole'],
 ): LightsConfigData[] {
   if (place.subDevice === ALL_SUB_DEVICES) return [...controller.device.config.ports.values()];
@@ -39,7 +39,7 @@ export function everyLightAt(
 }
 
 /** The records that a command changes there. */
-export function lightsAt(controller: CommandRoad, at?: LightPlace): LightsConfigData[] {
+export function lightsAt(controller: CommandSender, at?: LightPlace): LightsConfigData[] {
   const { config } = controller.device;
   if (at?.trigger !== undefined) {
     const trigger = config.triggerConfigs[at.trigger];

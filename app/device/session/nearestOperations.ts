@@ -18,7 +18,7 @@ export function nearestOperations(
   group: DeviceGroup,
   at?: LightPlace,
 ): DeviceOperations {
-  const device = at ? member.at(at) : member.operations;
+  const device = member.at(at);
   const [lights] = lightsAt(member, at);
   const missing = lights && missingSide(member.device, lights);
   if (!missing) return device;

@@ -9,18 +9,18 @@ import type { OperationContext, ReplyForm, Step } from '../operations/Operation'
 import { operations, type SingleOperation } from '../operations/operations';
 import { type Edit, edit } from '../operations/PendingChanges';
 import type { Lfx } from '../records/Lfx';
-import type { CommandRoad, SendOptions } from './CommandRoad';
+import type { CommandSender, SendOptions } from './CommandSender';
 import { everyLightAt, lightsAt, placeOf } from './lightsAt';
 import { pendingChanges } from './SentChanges';
 
 /** Where an operation is run. */
 export interface OperationScope {
-  readonly controller: CommandRoad;
+  readonly controller: CommandSender;
   readonly place: LightPlace;
   /** The command is for a whole group of the mesh network, which has these members besides. */
-  readonly meshGroup?: { address: number; others: readonly CommandRoad[] };
+  readonly meshGroup?: { address: number; others: readonly CommandSender[] };
   /** Another light of the mesh, which is connected and passes on commands that need no answer. */
-  readonly through?: CommandRoad | undefined;
+  readonly through?: CommandSender | undefined;
   /** The command leaves before all others that still wait until the controller has proved itself, or has been read. */
   readonly goesFirst?: boolean;
   /** The app does it by itself. People have changed nothing, so nobody tells them what the light misses. */
@@ -123,7 +123,7 @@ function topicOf(
 function planFor<Name extends SingleOperation>(
   name: Name,
   args: Parameters<DeviceOperations[Name]>,
-  controller: CommandRoad,
+  controller: CommandSender,
   at: LightPlace,
 ): Plan | undefined {
   const { device, family } = controller;
@@ -193,7 +193,7 @@ type AnyOperation = (context: OperationContext, ...args: unknown[]) => Step<unkn
 async function readReply(
   reply: Promise<Uint8Array>,
   form: ReplyForm<unknown>,
-  controller: CommandRoad,
+  controller: CommandSender,
 ): Promise<unknown> {
   try {
     const bytes = await reply;

@@ -52,7 +52,7 @@ export class FavoriteSlots {
     this.#loaded = names.load(this.#code).catch((error) => logError('FavoriteSlots', error));
     lifetime.add(
       reaction(
-        () => this.light.controller?.readAt,
+        () => this.light.controller?.reportedAt,
         () => void this.#forgetOld(),
         { fireImmediately: true },
       ),
@@ -263,7 +263,7 @@ export class FavoriteSlots {
       return;
     }
     const kept = state.favLfxModeIds;
-    const isLookTold = controller.readAt > controller.changes.askedAt;
+    const isLookTold = controller.reportedAt > controller.changes.askedAt;
     const other = kept.filter(
       (favorite) =>
         isLookTold &&

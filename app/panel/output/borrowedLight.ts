@@ -157,11 +157,11 @@ function putBack(controller: DeviceController, { artNet, effect }: Needs): Promi
 }
 
 function playOn(controller: DeviceController): Promise<unknown> {
-  const { device, changes, readAt } = controller;
+  const { device, changes, reportedAt } = controller;
   const operations = unaskedOperations(controller);
   const { lfx, lfxLoopMode, lfxDurationInLoop } = getLightsConfigData(device.config);
   // Otherwise somebody has just chosen another effect on another phone, which the record doesn't show yet.
-  const isKnown = changes.isNewest(['modeType', 'modeId'], readAt);
+  const isKnown = changes.isNewest(['modeType', 'modeId'], reportedAt);
   return Promise.all([
     // Live frames have followed the picture.
     device.config.operationMode === 'tavNet' && operations.switchOperatingMode('regular'),
