@@ -10,7 +10,7 @@ import type { Device } from '../records/Device';
 import { ConnectionKeeper } from './ConnectionKeeper';
 import { DeviceControllers } from './DeviceControllers';
 import { DeviceGroup } from './DeviceGroup';
-import { home, soon } from './sessionFixture';
+import { home, registerPreferences, soon } from './sessionFixture';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -21,6 +21,7 @@ afterEach(() => {
 
 /** An open page with a strip that is connected. */
 async function openPage() {
+  registerPreferences();
   const network = new SimulatedNetwork();
   const phone = network.join('10.0.0.2');
   const lan = new SimulatedLan(network);
@@ -47,13 +48,13 @@ it('after a restart of the router, with a new address, the light works on by its
   const { lan, strip, controller, keeper, onReconnected } = await openPage();
   await lan.unplug(strip);
   await vi.advanceTimersByTimeAsync(66_000);
-  expect(keeper.state).toBe('reconnecting');
+  expect(keeper.isLost).toBe(false);
   await vi.advanceTimersByTimeAsync(20_000);
-  expect(keeper.state).toBe('lost');
+  expect(keeper.isLost).toBe(true);
 
   await lan.plugIn(strip, '10.0.0.77');
   await vi.advanceTimersByTimeAsync(20_000);
-  expect(keeper.state).toBe('connected');
+  expect(keeper.isLost).toBe(false);
   expect(onReconnected).toHaveBeenCalledTimes(1);
   await soon(controller.operations.turnOnOff(false));
   await vi.advanceTimersByTimeAsync(10);
@@ -86,7 +87,7 @@ it('a group that changes elsewhere while its page is open has those connected th
   });
   await vi.advanceTimersByTimeAsync(2000);
   expect(all.map(({ device }) => device.isConnected)).toEqual([false, true, true]);
-  expect(keeper.state).toBe('connected');
+  expect(keeper.isLost).toBe(false);
   expect(desk.pace).toBeDefined();
   expect([shelf.pace, newest.pace]).toEqual([undefined, desk.pace]);
 });
@@ -106,7 +107,7 @@ it('a mesh group is reached through another member when the one that led to it h
   });
   await vi.advanceTimersByTimeAsync(2000);
   expect(all.map(({ device }) => device.isConnected)).toEqual([false, true]);
-  expect(keeper.state).toBe('connected');
+  expect(keeper.isLost).toBe(false);
 });
 
 it('once the host is back, a light is connected over the network, where others have it, too', async () => {

@@ -30,12 +30,9 @@ export interface KeeperParts {
   isCutOff?: () => boolean;
 }
 
-/** `partly`: some members of a group are gone. `lost`: nobody has been found, which goes on. */
-export type KeeperState = 'connected' | 'partly' | 'reconnecting' | 'lost';
-
 /**
- * Keeps the target of an open page connected. A device that drops is connected again or looked
- * for, as long as the page is open; the page only shows `state`.
+ * Keeps the target of an open page connected. A device that drops is connected again or looked for, as long as the
+ * page is open.
  */
 export class ConnectionKeeper {
   readonly #parts: KeeperParts;
@@ -59,15 +56,14 @@ export class ConnectionKeeper {
     this.#target = target;
     this.#waysAtFirst = waysTo(target);
     this.#isCutOff = parts.isCutOff ?? (() => false);
-    makeObservable(this, { state: computed });
+    makeObservable(this, { isLost: computed });
   }
 
-  get state(): KeeperState {
+  /** Nobody has been found, which goes on. */
+  get isLost(): boolean {
     const isThere = ({ device }: DeviceController) => device.isConnected || device.isReserved;
-    const gone = this.#ways.filter((way) => !way.some(isThere));
-    if (gone.length === 0) return 'connected';
-    if (gone.length < this.#ways.length) return 'partly';
-    return gone.every((way) => this.#missed.has(way)) ? 'lost' : 'reconnecting';
+    const ways = this.#ways;
+    return ways.length > 0 && ways.every((way) => this.#missed.has(way) && !way.some(isThere));
   }
 
   /** Another phone may change a group while its page is open. */
@@ -153,13 +149,10 @@ export class ConnectionKeeper {
     if (controller) await this.#connect(controller, way, signal);
   }
 
-  /** The app was cut off a moment ago, so that no light is to blame for having gone. */
-  get #wasCutOff(): boolean {
-    return performance.now() - this.#searchableSince < PATIENCE_MS;
-  }
-
   #note(way: Way, isBack: boolean): void {
-    if (!isBack && (this.#isCutOff() || this.#wasCutOff || this.#locked.has(way))) return;
+    // If the app was cut off a moment ago, no light is to blame for having gone.
+    const wasCutOff = performance.now() - this.#searchableSince < PATIENCE_MS;
+    if (!isBack && (this.#isCutOff() || wasCutOff || this.#locked.has(way))) return;
     runInAction(() => {
       if (isBack) this.#missed.delete(way);
       else this.#missed.add(way);
@@ -174,12 +167,6 @@ export class ConnectionKeeper {
     const connect = (options?: StartOptions) =>
       controller.connect({ isUnlocked, retries: 0, isNetworkFirst: true, ...options }, signal);
     try {
-      // A light that comes back by radio would be there for this phone alone.
-      if (this.#wasCutOff && device.usableKinds.includes('lan')) {
-        const overNetwork = await connect({ kind: 'lan' }).catch(() => undefined);
-        if (overNetwork) return true;
-        signal.throwIfAborted();
-      }
       const open = () => (device.opensInTurn ? quietly(connect) : connect());
       // Several lights of a mesh are tried at once: their links take turns by themselves.
       const isInTurn = device.opensInTurn && way.length === 1;

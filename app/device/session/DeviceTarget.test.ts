@@ -138,13 +138,13 @@ it('one way into a mesh is enough, and when it ends the next one is taken', asyn
   onTestFinished(keeper.watch());
   const links = () => members.filter(({ device }) => device.isConnected).length;
   await vi.advanceTimersByTimeAsync(20_000);
-  expect([links(), keeper.state]).toEqual([1, 'connected']);
+  expect(links()).toBe(1);
 
   const used = members.findIndex(({ device }) => device.isConnected);
   runInAction(() => members[used]?.device.reachable.clear());
   await soon((members[used] as DeviceController).disconnect());
   await vi.advanceTimersByTimeAsync(20_000);
-  expect([links(), keeper.state]).toEqual([1, 'connected']);
+  expect(links()).toBe(1);
   expect(members[used]?.device.isConnected).toBe(false);
 });
 

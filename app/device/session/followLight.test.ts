@@ -146,7 +146,7 @@ it('a light that the radio has had first goes over to the network, once nobody n
 
   await soon(operations.turnOnOff(false));
   await vi.advanceTimersByTimeAsync(100);
-  expect(wall.received.at(-1)).toMatchObject({ command: 'turnOnOff', over: 'lan' });
+  expect(wall.receivedOf('turnOnOff').at(-1)).toMatchObject({ over: 'lan' });
   ending.abort();
   await following;
 });

@@ -30,9 +30,8 @@ export async function followLight(
   isCutOff = () => false,
 ): Promise<void> {
   const { device } = controller;
-  const isToBeHad = () =>
-    (isOnNetwork(device) || isOnRadio(device) || isToMove(device)) && !isCutOff();
-  const stopWatching = noticeLeaving(controller);
+  const isToBeHad = () => (isOnNetwork(device) || isOnRadio(device)) && !isCutOff();
+  const stopKeeping = keepOnNetwork(controller);
   try {
     while (!signal.aborted) {
       await when(isToBeHad, { signal });
@@ -42,23 +41,30 @@ export async function followLight(
   } catch (error) {
     if (!signal.aborted) throw error;
   } finally {
-    stopWatching();
+    stopKeeping();
   }
 }
 
-/**
- * The connection would notice only after a minute that a light has left the network. But the light may still be there,
- * if only polls got lost: so it is asked.
- */
-export function noticeLeaving(controller: DeviceController): Unsubscribe {
+/** Has a light leave the radio, or the cloud, once the network hears it, until the returned function is called. */
+export function keepOnNetwork(controller: DeviceController): Unsubscribe {
   const { device } = controller;
-  return reaction(
+  const ending = new AbortController();
+  goOverToNetwork(controller, ending.signal).catch((error) => {
+    if (!ending.signal.aborted) logError('followLight', error);
+  });
+  // The connection would notice only after a minute that the light has left the network. But the light may still be
+  // there, if only polls got lost: so it is asked.
+  const stopWatching = reaction(
     () => device.isConnected && device.linkKind === 'lan' && !device.reachable.has('lan'),
     (hasLeft) => {
       if (hasLeft) controller.checkAlive().catch((error) => logError('followLight', error));
     },
     { fireImmediately: true },
   );
+  return () => {
+    ending.abort();
+    stopWatching();
+  };
 }
 
 /** Follows all lights of a target, until the returned function is called. */
@@ -83,15 +89,11 @@ const isOnRadio = ({ link, linkFacts }: Device) => link === 'ready' && linkFacts
 const isToMove = (device: Device) =>
   device.link === 'ready' && device.linkKind !== 'lan' && isInNetwork(device);
 
-/** Has a light leave the radio, or the cloud, once the network hears it, until the signal is aborted. */
-export async function goOverToNetwork(
-  controller: DeviceController,
-  signal: AbortSignal,
-): Promise<void> {
+async function goOverToNetwork(controller: DeviceController, signal: AbortSignal): Promise<void> {
   const { device } = controller;
   for (let pauseMs = MOVE_AGAIN_MS; ; ) {
     await when(() => isToMove(device), { signal });
-    await moveToNetwork(controller);
+    await controller.goToNetwork().catch((error) => logDebug('followLight', error));
     // The light stays where it is if a command was just on its way to it. Then this is tried again.
     const isLeft = isToMove(device);
     if (isLeft) await pause(pauseMs, signal);
@@ -99,16 +101,11 @@ export async function goOverToNetwork(
   }
 }
 
-const moveToNetwork = (controller: DeviceController) =>
-  controller.goToNetwork().catch((error) => logDebug('followLight', error));
-
 /** False if the light couldn't be read. A light that somebody else is about to connect is left alone. */
 async function read(controller: DeviceController, signal: AbortSignal): Promise<boolean> {
   const { link } = controller.device;
   try {
     if (link === 'ready') {
-      if (isToMove(controller.device)) await moveToNetwork(controller);
-      if (controller.device.linkFacts?.isFar) return false;
       // A light that has just reported isn't asked again. Changes have to wait behind a question, and they may come
       // at any moment: in the middle of a drag, or when somebody has waited for the light's page and touches it at
       // once.
@@ -124,10 +121,9 @@ async function read(controller: DeviceController, signal: AbortSignal): Promise<
   }
 }
 
-/** A light that was away is read as soon as it is back, or heard in the network. */
+/** A light that was away is read as soon as it is back. */
 async function untilNextTime(device: Device, signal: AbortSignal): Promise<void> {
-  const wasInNetwork = isInNetwork(device);
-  const isBack = () => isInNetwork(device) && (device.link === 'disconnected' || !wasInNetwork);
+  const isBack = () => isInNetwork(device) && device.link === 'disconnected';
   const timeout = device.linkFacts?.isSlow ? SLOW_PERIOD_MS : PERIOD_MS;
   await when(isBack, { timeout, signal }).catch(() => undefined);
 }

@@ -68,8 +68,7 @@ export function keepPageConnected(
   // Loaders often take no link from here, and the page says already what the light lacks.
   const isUnfinished = () => lightOf(target).link === 'unfinished';
   // Without a host there is no light to be had, and a banner says so already.
-  const isLost = () =>
-    keeper.state === 'lost' && !isCutOff() && !sleeps && !isToRestart() && !isUnfinished();
+  const isLost = () => keeper.isLost && !isCutOff() && !sleeps && !isToRestart() && !isUnfinished();
   const stopAsking = reaction(
     () => {
       if (isUndisturbed()) return undefined;

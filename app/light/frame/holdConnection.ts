@@ -5,7 +5,7 @@ import { HomeAccountService } from '../../cloud/HomeAccount';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { searchForDevices } from '../../device/discovery/searchForDevices';
 import { controllersOf } from '../../device/session/DeviceTarget';
-import { followTarget, goOverToNetwork, noticeLeaving } from '../../device/session/followLight';
+import { followTarget, keepOnNetwork } from '../../device/session/followLight';
 import { tellMissed } from '../../device/session/tellMissed';
 import type { OpenPage } from '../../shell/pages/OpenPage';
 import { whileShown } from '../../shell/pages/whileShown';
@@ -66,15 +66,10 @@ export function followWhileShown({ target }: Light, page: OpenPage): Unsubscribe
 /** For a page above that of the light, which shows on it what the network carries best. */
 export function seekNetwork({ controller }: Light): Unsubscribe {
   if (!controller) return () => undefined;
-  const ending = new AbortController();
   const scan = services.get(DeviceScannerService).startScan(TAG, ['wifi']);
-  const stopWatching = noticeLeaving(controller);
-  goOverToNetwork(controller, ending.signal).catch((error) => {
-    if (!ending.signal.aborted) logError(TAG, error);
-  });
+  const stopKeeping = keepOnNetwork(controller);
   return () => {
-    ending.abort();
-    stopWatching();
+    stopKeeping();
     scan.stop();
   };
 }

@@ -59,10 +59,10 @@ it('a link that breaks in the middle of a command fails it, and is made again', 
     DeviceDisconnectedException,
   );
   expect(device.name).toBe(strip.name);
-  expect(keeper.state).toBe('reconnecting');
+  expect(device.isConnected).toBe(false);
 
   await vi.advanceTimersByTimeAsync(5000);
-  expect(keeper.state).toBe('connected');
+  expect(device.isConnected).toBe(true);
   await soon(controller.operations.rename(name));
   expect(strip.name).toBe(name);
   stop();
