@@ -1,4 +1,5 @@
 import { ecb } from '@noble/ciphers/aes.js';
+import { equalBytes } from '@noble/ciphers/utils.js';
 import { ByteWriter } from '../../base/ByteWriter';
 import type { MeshAdvert } from './meshAdvert';
 
@@ -16,7 +17,7 @@ export const meshFilterFor =
   (advert, deviceCode) => {
     if ('isOutside' in advert) return true;
     if ('networkId' in advert) {
-      return keys.some(({ networkId }) => areEqual(networkId, advert.networkId));
+      return keys.some(({ networkId }) => equalBytes(networkId, advert.networkId));
     }
     const address = addressOf(deviceCode);
     if (address === undefined) return false;
@@ -27,10 +28,6 @@ export const meshFilterFor =
       .toBytes();
     return keys.some(({ identityKey }) => {
       const hash = ecb(identityKey, { disablePadding: true }).encrypt(block).subarray(-8);
-      return areEqual(hash, advert.nodeHash);
+      return equalBytes(hash, advert.nodeHash);
     });
   };
-
-function areEqual(one: Uint8Array, other: Uint8Array): boolean {
-  return one.length === other.length && one.every((byte, index) => byte === other[index]);
-}

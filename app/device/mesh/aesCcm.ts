@@ -1,5 +1,5 @@
 import { cbc, ctr } from '@noble/ciphers/aes.js';
-import { equalBytes } from '@noble/ciphers/utils.js';
+import { concatBytes, equalBytes } from '@noble/ciphers/utils.js';
 
 const BLOCK = 16;
 /** A nonce of 13 bytes leaves two for the length of the text. */
@@ -18,10 +18,7 @@ export function aesCcmEncrypt(
   nonce: Uint8Array,
 ): Uint8Array {
   const mic = micOf(plaintext, key, micSize, nonce);
-  return withoutFirstBlock(
-    ctr(key, counterBlock(nonce)).encrypt(inFrontOf(plaintext, mic)),
-    micSize,
-  );
+  return concatBytes(masked(plaintext, key, nonce, TEXT), masked(mic, key, nonce, MIC));
 }
 
 /** Throws for a text that isn't genuine. */
@@ -33,35 +30,27 @@ export function aesCcmDecrypt(
 ): Uint8Array {
   if (ciphertext.length < micSize) throw new MicMismatchException('Too short to be genuine');
   const textLength = ciphertext.length - micSize;
-  const encryptedMic = ciphertext.subarray(textLength);
-  const blocks = inFrontOf(ciphertext.subarray(0, textLength), encryptedMic);
-  const decrypted = ctr(key, counterBlock(nonce)).decrypt(blocks);
-  const plaintext = decrypted.slice(BLOCK);
-  const mic = micOf(plaintext, key, micSize, nonce);
-  if (!equalBytes(mic, decrypted.subarray(0, micSize)))
+  const plaintext = masked(ciphertext.subarray(0, textLength), key, nonce, TEXT);
+  const mic = masked(ciphertext.subarray(textLength), key, nonce, MIC);
+  if (!equalBytes(mic, micOf(plaintext, key, micSize, nonce))) {
     throw new MicMismatchException('Not genuine');
+  }
   return plaintext;
 }
 
 /** The first block of the key stream is for the code, the others are for the text. */
-function inFrontOf(text: Uint8Array, mic: Uint8Array): Uint8Array {
-  const blocks = new Uint8Array(BLOCK + text.length);
-  blocks.set(mic);
-  blocks.set(text, BLOCK);
-  return blocks;
-}
+const MIC = 0;
+const TEXT = 1;
 
-function withoutFirstBlock(blocks: Uint8Array, micSize: number): Uint8Array {
-  const result = new Uint8Array(blocks.length - BLOCK + micSize);
-  result.set(blocks.subarray(BLOCK));
-  result.set(blocks.subarray(0, micSize), blocks.length - BLOCK);
-  return result;
-}
+/** The same call encrypts and decrypts. */
+const masked = (bytes: Uint8Array, key: Uint8Array, nonce: Uint8Array, firstBlock: number) =>
+  ctr(key, counterBlock(nonce, firstBlock)).encrypt(bytes);
 
-function counterBlock(nonce: Uint8Array): Uint8Array {
+function counterBlock(nonce: Uint8Array, count: number): Uint8Array {
   const block = new Uint8Array(BLOCK);
   block[0] = LENGTH_BYTES - 1;
   block.set(nonce, 1);
+  block[BLOCK - 1] = count;
   return block;
 }
 
@@ -73,7 +62,7 @@ function micOf(
   nonce: Uint8Array,
 ): Uint8Array {
   const blocks = new Uint8Array(BLOCK * (1 + Math.ceil(plaintext.length / BLOCK)));
-  blocks.set(counterBlock(nonce));
+  blocks.set(nonce, 1);
   blocks[0] = (((micSize - 2) / 2) << 3) | (LENGTH_BYTES - 1);
   new DataView(blocks.buffer).setUint16(BLOCK - LENGTH_BYTES, plaintext.length);
   blocks.set(plaintext, BLOCK);

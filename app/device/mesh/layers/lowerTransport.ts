@@ -165,5 +165,3 @@ export function readAcknowledgment(
   const reader = new ByteReader(pdu.parameters);
   return { seqZero: (reader.u16() >> 2) & SEQ_ZERO_MASK, blockAck: reader.u32() };
 }
-
-export const allSegments = (segN: number) => 2 ** (segN + 1) - 1;

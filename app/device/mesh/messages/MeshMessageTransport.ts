@@ -79,8 +79,6 @@ export class MeshMessageTransport {
   readonly #collectors = new Map<string, SegmentedMessageCollector>();
   /** By message, who is waiting to hear which of its segments have arrived. */
   readonly #acknowledged = new Map<string, (blockAck: number) => void>();
-  /** By message, which segments have arrived here, while its sender is being told. */
-  readonly #acknowledging = new Map<string, number>();
   /** The number with which the last long message to a group began. */
   #newestToGroup = -1;
   readonly #stopListening: () => void;
@@ -188,7 +186,7 @@ export class MeshMessageTransport {
       return { key: { key, type: 'application' }, aid };
     }
     const key = deviceKey ?? nodeAt(network, dst)?.deviceKey;
-    if (!key) throw new NodeNotFoundException(dst);
+    if (!key) throw new Error(`Can't found a node with unicast address ${addressText(dst)}`);
     return { key: { key, type: 'device' }, aid: undefined };
   }
 
@@ -291,7 +289,7 @@ export class MeshMessageTransport {
     if (!collector) {
       collector = new SegmentedMessageCollector({
         deliver: (segments) => this.#deliver(segments),
-        acknowledge: (blockAck) => void this.#acknowledge(src, seqZero, blockAck),
+        acknowledge: (blockAck) => this.#acknowledge(src, seqZero, blockAck),
       });
       this.#collectors.set(name, collector);
       this.#forgetOldest();
@@ -306,32 +304,19 @@ export class MeshMessageTransport {
     this.#collectors.delete(oldest[0]);
   }
 
-  /**
-   * Tells the sender of a long message which segments have come. Lights repeat all segments until they hear of that,
-   * and each repetition would be answered once more: the user's own messages would have to wait for seconds. So only
-   * one such answer at a time is on its way for each long message.
-   */
+  /** Tells the sender of a long message which segments have come. */
   async #acknowledge(dst: number, seqZero: number, blockAck: number): Promise<void> {
-    const name = `${dst} ${seqZero}`;
-    const isOnItsWay = this.#acknowledging.has(name);
-    this.#acknowledging.set(name, blockAck);
-    if (isOnItsWay) return;
     try {
-      for (let told: number | undefined; told !== this.#acknowledging.get(name); ) {
-        const sender = { ...(await this.#manager.nextSender()), ttl: CONTROL_TTL };
-        told = this.#acknowledging.get(name) ?? blockAck;
-        const way = { src: sender.src, dst };
-        logDebug(TAG, `sendSegmentAck: ${valuesText({ ...way, seqZero, blockAck: told })}`);
-        const pdu = acknowledgmentPdu({ seqZero, blockAck: told });
-        logDebug(TAG, `sendSegmentAck: ${hexOf(pdu.parameters)}`);
-        logDebug(TAG, `sendControlMessage: ${valuesText(way)}`);
-        await this.#sendPdu(pdu, dst, sender);
-      }
+      const sender = { ...(await this.#manager.nextSender()), ttl: CONTROL_TTL };
+      const way = { src: sender.src, dst };
+      logDebug(TAG, `sendSegmentAck: ${valuesText({ ...way, seqZero, blockAck })}`);
+      const pdu = acknowledgmentPdu({ seqZero, blockAck });
+      logDebug(TAG, `sendSegmentAck: ${hexOf(pdu.parameters)}`);
+      logDebug(TAG, `sendControlMessage: ${valuesText(way)}`);
+      await this.#sendPdu(pdu, dst, sender);
     } catch (error) {
       // The sender repeats what it believes to be lost.
       logDebug(TAG, `not acknowledged: ${error}`);
-    } finally {
-      this.#acknowledging.delete(name);
     }
   }
 
@@ -367,14 +352,6 @@ export class MeshMessageTransport {
     }
     const node = nodeAt(network, src);
     return node ? [{ key: node.deviceKey, type: 'device' }] : [];
-  }
-}
-
-export class NodeNotFoundException extends Error {
-  override name = 'NodeNotFoundException';
-
-  constructor(address: number) {
-    super(`Can't found a node with unicast address ${addressText(address)}`);
   }
 }
 

@@ -112,12 +112,11 @@ export class ConfigurationClient {
     await this.#change(requests.bindModel, writeModelId(parameters, modelId));
   }
 
-  async addSubscription(place: ModelPlace, group: number): Promise<void> {
-    await this.#change(requests.addSubscription, subscription(place, group));
-  }
-
-  async deleteSubscription(place: ModelPlace, group: number): Promise<void> {
-    await this.#change(requests.deleteSubscription, subscription(place, group));
+  /** Has one of the light's models hear a group, or no longer. */
+  async subscribe({ element, modelId }: ModelPlace, group: number, hears: boolean): Promise<void> {
+    const parameters = new ByteWriter().u16(element, true).u16(group, true);
+    const request = hears ? requests.addSubscription : requests.deleteSubscription;
+    await this.#change(request, writeModelId(parameters, modelId));
   }
 
   /** The groups that one of the maker's models hears. */
@@ -167,9 +166,6 @@ export class ConfigurationClient {
     );
   }
 }
-
-const subscription = ({ element, modelId }: ModelPlace, group: number) =>
-  writeModelId(new ByteWriter().u16(element, true).u16(group, true), modelId);
 
 /** A model of a maker has the maker's number in front of its own; standard models have none. */
 function writeModelId(writer: ByteWriter, modelId: number): ByteWriter {

@@ -79,7 +79,7 @@ const LAST_SEQ_NUMBER = 0xff_0000;
 const NUMBERS_OF_OTHERS = 100_000;
 
 /** More messages than a phone sends between two copies of the network. */
-export const NUMBERS_SINCE = 10_000;
+const NUMBERS_SINCE = 10_000;
 /** More lights than a phone adds in that time. */
 const ADDRESSES_SINCE = 32;
 
@@ -91,6 +91,12 @@ export function phoneIn(network: MeshNetWork, uuid: string): Provisioner | undef
   const node = nodeOf(network, uuid);
   return node && isPhone(node) && node.seqNumber < LAST_SEQ_NUMBER ? node : undefined;
 }
+
+/** For the entry of a phone whose last numbers are forgotten: lights ignore senders that begin anew with lower ones. */
+export const withLaterNumber = (phone: MeshNode): MeshNode => ({
+  ...phone,
+  seqNumber: phone.seqNumber + NUMBERS_SINCE,
+});
 
 /** Gives this phone an address of its own, and ranges of addresses for lights and groups, unless it has them. */
 export function joinAs(uuid: string, network: MeshNetWork): MeshNetWork {

@@ -14,7 +14,7 @@ import type { Files } from '../../../platform/Files';
 import type { KeyStore } from '../../../platform/KeyStore';
 import { readText, writeText } from '../../../platform/textFiles';
 import { protectText, revealText } from '../../../store/protectedText';
-import { type KeptNetwork, keep, NUMBERS_SINCE } from './KeptNetwork';
+import { type KeptNetwork, keep, withLaterNumber } from './KeptNetwork';
 import { isProvisioner, type MeshNetWork } from './MeshNetWork';
 import { networkJson, nodeJson, readNetwork, readNode } from './meshJson';
 
@@ -152,10 +152,7 @@ export class MeshNetworkFile {
   }
 }
 
-/** Lights ignore senders that begin anew with lower sequence numbers. */
 function withHigherNumbers({ network, ...own }: KeptNetwork): KeptNetwork {
-  const nodes = network.nodes.map((node) =>
-    isProvisioner(node) ? { ...node, seqNumber: node.seqNumber + NUMBERS_SINCE } : node,
-  );
+  const nodes = network.nodes.map((node) => (isProvisioner(node) ? withLaterNumber(node) : node));
   return { ...own, network: { ...network, nodes } };
 }

@@ -4,9 +4,9 @@ import {
   heardGroups,
   isPhone,
   type KeptNetwork,
-  NUMBERS_SINCE,
   uuidsIn,
   withAllUnsure,
+  withLaterNumber,
   withSomeTaken,
   withUnsure,
 } from './KeptNetwork';
@@ -112,11 +112,6 @@ const knowsBetter = (told: MeshNode, own: MeshNode) =>
   told.createdAt === own.createdAt
     ? told.seqNumber > own.seqNumber
     : told.createdAt > own.createdAt;
-
-const withLaterNumber = (node: MeshNode): MeshNode => ({
-  ...node,
-  seqNumber: node.seqNumber + NUMBERS_SINCE,
-});
 
 /**
  * A phone that has only asked a remote control for its place doesn't know which addresses the control gives to lights.

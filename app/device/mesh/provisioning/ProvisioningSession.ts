@@ -2,36 +2,31 @@ import { concatBytes, equalBytes, utf8ToBytes } from '@noble/ciphers/utils.js';
 import { p256 } from '@noble/curves/nist.js';
 import { ByteWriter } from '../../../base/ByteWriter';
 import { hexOf } from '../../../base/digits';
-import { enumeration, type MemberOf } from '../../../base/enumeration';
 import { logDebug } from '../../../base/log';
 import { aesCcmEncrypt } from '../aesCcm';
 import type { ProxyPdu } from '../layers/proxy';
 import type { ProxyBearer } from '../messages/ProxyBearer';
 import { aesCmac, derivedKey, KEY_LENGTH, meshSalt, randomKeyBytes } from '../security';
 
-const ProvisioningPduType = enumeration('ProvisioningPduType', {
-  provisioningInvite: 0,
-  provisioningCapabilities: 1,
-  provisioningStart: 2,
-  provisioningPublicKey: 3,
-  provisioningInputComplete: 4,
-  provisioningConfirmation: 5,
-  provisioningRandom: 6,
-  provisioningData: 7,
-  provisioningComplete: 8,
-  provisioningFailed: 9,
-});
-type ProvisioningPduType = MemberOf<typeof ProvisioningPduType>;
+/** What the phone tells the light, by the first byte of the packet, and what the log calls that step. */
+const told = {
+  invite: { type: 0, step: '1#sendProvisioningInvite' },
+  start: { type: 2, step: '3#Provisioning Start -> staticOob' },
+  publicKey: { type: 3, step: '4#sendProvisioningPublicKey' },
+  confirmation: { type: 5, step: '6#sendProvisioningConfirmation' },
+  random: { type: 6, step: '8#sendProvisioningRandom' },
+  data: { type: 7, step: '10#sendProvisioningData' },
+} as const;
 
-/** How long each packet is that a device sends, without the byte for its type. */
-const lengths: Partial<Record<ProvisioningPduType, number>> = {
-  provisioningCapabilities: 11,
-  provisioningPublicKey: 64,
-  provisioningConfirmation: KEY_LENGTH,
-  provisioningRandom: KEY_LENGTH,
-  provisioningComplete: 0,
-  provisioningFailed: 1,
-};
+/** What the light answers, and how long that is behind the first byte. */
+const heard = {
+  capabilities: { type: 1, step: '2#onProvisioningCapabilitiesReceived', length: 11 },
+  publicKey: { type: 3, step: '5#onProvisioningPublicKeyReceived', length: 64 },
+  confirmation: { type: 5, step: '7#onProvisioningConfirmationReceived', length: KEY_LENGTH },
+  random: { type: 6, step: '9#onProvisioningRandomReceived', length: KEY_LENGTH },
+  complete: { type: 8, step: '11#onProvisioningCompleted', length: 0 },
+} as const;
+const FAILED = 9;
 
 export const provisioningError = {
   invalidFormat: 2,
@@ -71,23 +66,6 @@ export interface ProvisioningData {
 
 const TAG = 'Provisioning';
 
-/** What the log calls each step: those of this phone, then those of the light. */
-const sentSteps: Partial<Record<ProvisioningPduType, string>> = {
-  provisioningInvite: '1#sendProvisioningInvite',
-  provisioningStart: '3#Provisioning Start -> staticOob',
-  provisioningPublicKey: '4#sendProvisioningPublicKey',
-  provisioningConfirmation: '6#sendProvisioningConfirmation',
-  provisioningRandom: '8#sendProvisioningRandom',
-  provisioningData: '10#sendProvisioningData',
-};
-const heardSteps: Partial<Record<ProvisioningPduType, string>> = {
-  provisioningCapabilities: '2#onProvisioningCapabilitiesReceived',
-  provisioningPublicKey: '5#onProvisioningPublicKeyReceived',
-  provisioningConfirmation: '7#onProvisioningConfirmationReceived',
-  provisioningRandom: '9#onProvisioningRandomReceived',
-  provisioningComplete: '11#onProvisioningCompleted',
-};
-
 /** For so many seconds, the light that joins draws attention to itself. */
 const ATTENTION = 5;
 /** The curve, no public key known before, and a secret that the light's maker has given it. */
@@ -119,8 +97,8 @@ export class ProvisioningSession {
   /** Tells how many addresses the light needs. */
   async invite(): Promise<number> {
     const invitation = Uint8Array.of(ATTENTION);
-    await this.#send('provisioningInvite', invitation);
-    const capabilities = await this.#next('provisioningCapabilities');
+    await this.#send(told.invite, invitation);
+    const capabilities = await this.#next(heard.capabilities);
     logDebug(TAG, `ProvisioningCapabilitiesPdu = ${hexOf(capabilities)}`);
     this.#inputs.push(invitation, capabilities);
     return Math.max(1, capabilities[0] as number);
@@ -134,11 +112,11 @@ export class ProvisioningSession {
     if (authValue.length !== KEY_LENGTH) {
       throw new Error('Invalid authentication value for staticOob');
     }
-    await this.#send('provisioningStart', START);
+    await this.#send(told.start, START);
     const { secretKey } = p256.keygen();
     const ownKey = p256.getPublicKey(secretKey, false).subarray(1);
-    await this.#send('provisioningPublicKey', ownKey);
-    const otherKey = await this.#next('provisioningPublicKey');
+    await this.#send(told.publicKey, ownKey);
+    const otherKey = await this.#next(heard.publicKey);
     // A light that just sent back what it hears would pass every check that follows.
     if (equalBytes(otherKey, ownKey))
       throw new ProvisioningException(provisioningError.invalidFormat);
@@ -149,11 +127,11 @@ export class ProvisioningSession {
     const ownRandom = randomKeyBytes();
     const proof = proofOf({ secret, inputs, authValue });
     const ownProof = proof(ownRandom);
-    await this.#send('provisioningConfirmation', ownProof);
+    await this.#send(told.confirmation, ownProof);
     logDebug(TAG, `confirmationInputs = ${hexOf(inputs)}`);
-    const otherProof = await this.#next('provisioningConfirmation');
-    await this.#send('provisioningRandom', ownRandom);
-    const otherRandom = await this.#next('provisioningRandom');
+    const otherProof = await this.#next(heard.confirmation);
+    await this.#send(told.random, ownRandom);
+    const otherRandom = await this.#next(heard.random);
     const isGenuine = equalBytes(otherProof, proof(otherRandom));
     if (!isGenuine || equalBytes(otherProof, ownProof)) {
       throw new ProvisioningException(provisioningError.confirmationFailed);
@@ -164,34 +142,36 @@ export class ProvisioningSession {
 
   /** Lets the light in. It joins as soon as it hears this, even if nobody hears its answer. */
   async admit(data: ProvisioningData, keys: SessionKeys): Promise<void> {
-    await this.#send('provisioningData', encryptData(data, keys));
-    await this.#next('provisioningComplete');
+    await this.#send(told.data, encryptData(data, keys));
+    await this.#next(heard.complete);
   }
 
-  async #send(type: ProvisioningPduType, parameters: Uint8Array): Promise<void> {
-    logDebug(TAG, sentSteps[type]);
-    const data = concatBytes(Uint8Array.of(ProvisioningPduType.codeOf(type)), parameters);
+  async #send(
+    { type, step }: (typeof told)[keyof typeof told],
+    parameters: Uint8Array,
+  ): Promise<void> {
+    logDebug(TAG, step);
+    const data = concatBytes(Uint8Array.of(type), parameters);
     await this.#bearer.sendProxyPdu({ type: 'provisioning', data });
   }
 
   /** Fails for anything but what is due: a light that skips a step hasn't proved itself. */
-  async #next(due: ProvisioningPduType): Promise<Uint8Array> {
+  async #next({ type, step, length }: (typeof heard)[keyof typeof heard]): Promise<Uint8Array> {
     while (this.#received.length === 0) {
       await new Promise<void>((resolve) => {
         this.#wake = resolve;
       });
     }
     const { data } = this.#received.shift() as ProxyPdu;
-    const type = ProvisioningPduType.fromCode(data[0] as number);
     const parameters = data.slice(1);
-    if (type === 'provisioningFailed') {
+    if (data[0] === FAILED) {
       const [code = 0] = parameters;
       logDebug(TAG, `11#onProvisioningFailed: ${code}`);
       throw new ProvisioningException(code);
     }
-    logDebug(TAG, (type && heardSteps[type]) ?? 'unknown step');
-    if (type !== due) throw new ProvisioningException(provisioningError.unexpectedPdu);
-    if (parameters.length !== lengths[type]) {
+    if (data[0] !== type) throw new ProvisioningException(provisioningError.unexpectedPdu);
+    logDebug(TAG, step);
+    if (parameters.length !== length) {
       throw new ProvisioningException(provisioningError.invalidFormat);
     }
     return parameters;

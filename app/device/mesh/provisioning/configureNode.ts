@@ -67,8 +67,7 @@ export async function configureNode(
   await manager.change((kept) => withUnsure(kept, code));
   const elements = await withGroups(current().elements, async (place) => {
     for (const group of news) {
-      if (groups.includes(group)) await client.addSubscription(place, group);
-      else await client.deleteSubscription(place, group);
+      await client.subscribe(place, group, groups.includes(group));
       await pause(MODEL_PAUSE_MS);
     }
     return groups;
