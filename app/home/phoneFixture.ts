@@ -16,6 +16,7 @@ import {
 import { builtInModels } from '../device/discovery/discoveryFixture';
 import { followNames } from '../device/discovery/followNames';
 import { DeviceControllers, DeviceControllersService } from '../device/session/DeviceControllers';
+import { registerPreferences } from '../device/session/sessionFixture';
 import { MeshService } from '../light/mesh/meshService';
 import type { Database, SqlExecutor } from '../platform/Database';
 import type { Http } from '../platform/Http';
@@ -153,6 +154,7 @@ class Page {
         tellChanged: tellOthers,
       } as Partial<OtherPhones> as OtherPhones,
     });
+    registerPreferences();
     const heard = new Emitter<ScanResult>();
     const services = new Services();
     const loaded = await Preferences.load(platform.preferences);

@@ -4,7 +4,6 @@ import { ShareNetworkService } from '../cloud/account/settings/shareNetwork';
 import { isOfMesh } from '../device/catalogue/DeviceModel';
 import { DeviceManagerService } from '../device/discovery/DeviceManager';
 import { DeviceControllers, DeviceControllersService } from '../device/session/DeviceControllers';
-import { storedDrivers, storedProcessors, storedTimeZones } from '../device/session/DeviceNumbers';
 import { KeptLightingService, keptLightingIn } from '../device/session/forgetfulLights';
 import { tellOtherPhones } from '../device/session/newsOfPhones';
 import { SceneLightInfoService, SceneLightInfoStore } from '../device/session/SceneLightInfoStore';
@@ -43,16 +42,13 @@ export const lightModule: AppModule = {
     });
     services.register(KeptLightingService, () => keptLightingIn(services.get(LocalStoreService)));
     const extrasOf = (code: string) => services.get(DeviceRepositoryService).find(code)?.extras;
-    services.register(SceneLightInfoService, () => new SceneLightInfoStore(undefined, extrasOf));
+    services.register(SceneLightInfoService, () => new SceneLightInfoStore(extrasOf));
     services.register(
       DeviceControllersService,
       () =>
         new DeviceControllers(transports, {
-          lastDrivers: storedDrivers,
           lastScenes: services.get(SceneLightInfoService),
-          lastLooks: async () => new (await loadLastLooks()).LastLooks(),
-          timeZones: storedTimeZones,
-          keepProcessor: storedProcessors.keepFor,
+          followLook: async (device) => (await loadLastLooks()).followLook(device),
           // Nobody waits for the log, but people do for the first page.
           logReport: (device) =>
             void services

@@ -3,6 +3,7 @@ import { expect, it } from 'vitest';
 import { SimulatedNetwork } from '../../../virtual/SimulatedNetwork';
 import { DeviceControllers } from '../session/DeviceControllers';
 import { uuidOfSet } from '../session/DeviceGroup';
+import { registerPreferences } from '../session/sessionFixture';
 import { DeviceGroups, type StoredGroups } from './DeviceGroups';
 import { builtInModels, discoveryOn } from './discoveryFixture';
 
@@ -10,6 +11,7 @@ const codeOf = (model: number, number: number) =>
   `514D${model.toString(16).padStart(4, '0')}A1B2C3D4E5${number.toString(16).padStart(2, '0')}`.toUpperCase();
 
 function groupsOf(...models: number[]) {
+  registerPreferences();
   const { manager, stored } = discoveryOn(new SimulatedNetwork().join('10.0.0.2'));
   const devices = models.map((model, index) => ({
     id: index + 1,

@@ -121,15 +121,7 @@ export class DeviceManager {
     else device.reachable.delete('remote');
     // What the controller itself says is newer.
     if (on === undefined || this.#sightings.ble.has(device.code)) return;
-    device.status = {
-      bootMode: false,
-      mcuType: undefined,
-      role: undefined,
-      groupIndex: 0,
-      powerKnown: true,
-      powerOn: on === 1,
-      level: 0,
-    };
+    device.status = { bootMode: false, powerKnown: true, powerOn: on === 1 };
   }
 
   /** Nobody reaches a device through an account that has left the phone. */

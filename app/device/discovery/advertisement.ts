@@ -48,7 +48,6 @@ function identified(
 function readStatusWord([first = 0, , third = 0]: Uint8Array): AdvertisedStatus {
   return {
     bootMode: hasBit(first, 7),
-    mcuType: undefined,
     role: DeviceRole.fromCode((first >> 5) & 3),
     groupIndex: 0,
     powerKnown: hasBit(third, 7),

@@ -7,19 +7,15 @@ import { phoneTimeZone } from '../operations/clock';
 import type { Device } from '../records/Device';
 import { toldMcus } from '../records/SystemInfo';
 import { DeviceController, type DeviceEvents } from './DeviceController';
-import type { DeviceNumbers, DeviceValues } from './DeviceNumbers';
+import { storedDrivers, storedProcessors, storedTimeZones } from './DeviceNumbers';
 import { isForgetful } from './forgetfulLights';
 import type { KeptLighting } from './KeptLighting';
-import type { LastLooks } from './LastLooks';
 import type { SceneLightInfoStore } from './SceneLightInfoStore';
 
 export interface DeviceControllersOptions extends DeviceEvents {
-  lastDrivers?: DeviceNumbers;
   lastScenes?: SceneLightInfoStore;
-  lastLooks?: () => Promise<LastLooks>;
-  timeZones?: DeviceValues<string>;
+  followLook?: (device: Device) => Promise<void>;
   logReport?: (device: Device) => void;
-  keepProcessor?: (deviceCode: string, mcuType: number) => void;
   keptLighting?: () => Promise<KeptLighting>;
 }
 
@@ -37,17 +33,8 @@ export class DeviceControllers {
   of(device: Device): DeviceController {
     const known = this.#controllers.get(device);
     if (known) return known;
-    const {
-      lastDrivers,
-      lastScenes,
-      lastLooks,
-      timeZones,
-      keepProcessor,
-      logReport,
-      keptLighting,
-      ...events
-    } = this.#options;
-    device.timeZone = timeZones?.find(device.code);
+    const { lastScenes, followLook, logReport, keptLighting, ...events } = this.#options;
+    device.timeZone = storedTimeZones.find(device.code);
     const kept = isForgetful(device) ? keptLighting?.() : undefined;
     const follow = kept?.then((keeper) => keeper.follow(device));
     follow?.catch((error) => logError('KeptLighting', error));
@@ -57,28 +44,26 @@ export class DeviceControllers {
       onRead: () => {
         logReport?.(device);
         const [mainMcu] = toldMcus(device.config.systemInfo);
-        if (mainMcu) keepProcessor?.(device.code, mainMcu.mcuType);
+        if (mainMcu) storedProcessors.keepFor(device.code, mainMcu.mcuType);
         if (device.linkFacts?.isFar) return;
         device.timeZone = phoneTimeZone();
-        timeZones?.keep(device.code, device.timeZone);
+        storedTimeZones.keep(device.code, device.timeZone);
       },
     });
     this.#controllers.set(device, controller);
-    if (lastDrivers) rememberDriver(device, lastDrivers);
+    rememberDriver(device);
     lastScenes?.follow(device);
-    lastLooks?.()
-      .then((looks) => looks.follow(device))
-      .catch((error) => logError('LastLooks', error));
+    followLook?.(device).catch((error) => logError('LastLooks', error));
     return controller;
   }
 }
 
-function rememberDriver(device: Device, lastDrivers: DeviceNumbers): void {
+function rememberDriver(device: Device): void {
   const { code, model } = device;
   // For strips of the family "scene", `lastScenes` knows how they are driven; the pages of no other family depend on
   // that.
   if (!device.config.behavior) return;
-  const lastDriver = lastDrivers.find(code);
+  const lastDriver = storedDrivers.find(code);
   if (!device.isConfigKnown && lastDriver !== undefined) {
     runInAction(() => {
       device.config = assumedConfig({ model, lastDriver });
@@ -87,7 +72,7 @@ function rememberDriver(device: Device, lastDrivers: DeviceNumbers): void {
   reaction(
     () => device.isConfigKnown && device.config.ports.get(1)?.lightsDriverType.lightDriverType,
     (driver) => {
-      if (typeof driver === 'number') lastDrivers.keep(code, driver);
+      if (typeof driver === 'number') storedDrivers.keep(code, driver);
     },
   );
 }

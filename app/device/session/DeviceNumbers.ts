@@ -1,12 +1,10 @@
 import { type Preference, preference } from '../../shell/preferences';
 
 /** A value for each device. */
-export interface DeviceValues<Value> {
+interface DeviceValues<Value> {
   find(deviceCode: string): Value | undefined;
   keep(deviceCode: string, value: Value): void;
 }
-
-export type DeviceNumbers = DeviceValues<number>;
 
 /** How each strip was driven when it last reported. Its pages depend on that, also while it can't be asked. */
 export const storedDrivers = storedNumbers('');
@@ -33,7 +31,7 @@ export const storedProcessors = {
 /** The digits of the maker and of the model. */
 const modelIn = (deviceCode: string) => deviceCode.slice(0, 8);
 
-function storedNumbers(prefix: string): DeviceNumbers {
+function storedNumbers(prefix: string): DeviceValues<number> {
   return stored((deviceCode) => preference(prefix + deviceCode, 'integer'));
 }
 

@@ -9,10 +9,11 @@ import {
   voskerMatrix,
 } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
-import { Preferences } from '../../shell/preferences';
+import { Preferences, PreferencesService } from '../../shell/preferences';
+import { services } from '../../shell/services';
 import { createDevice } from '../families/reports';
 import type { Device } from '../records/Device';
-import { LastLooks } from './LastLooks';
+import { followLook } from './LastLooks';
 import { home, soon } from './sessionFixture';
 
 beforeEach(() => {
@@ -21,6 +22,13 @@ beforeEach(() => {
 afterEach(() => {
   vi.useRealTimers();
 });
+
+/** As an app does that has just been started. */
+async function followWith(memory: MemoryPreferences, device: Device): Promise<void> {
+  const preferences = await Preferences.load(memory);
+  services.register(PreferencesService, () => preferences);
+  followLook(device);
+}
 
 const shownBy = ({ config }: Device) =>
   [...config.ports].map(([port, { lfx }]) => [port, lfx.modeType, lfx.solidColor]);
@@ -37,12 +45,12 @@ it.each<[string, () => VirtualController]>([
   Object.assign(firstPort(light).lfx, { modeType: 'solidColor', solidColor: 0xff00ff00 });
   const controller = await home().find(light, { over: ['bluetooth'] });
   const { device } = controller;
-  new LastLooks(await Preferences.load(memory)).follow(device);
+  await followWith(memory, device);
   await soon(controller.connect());
   await vi.advanceTimersByTimeAsync(5000);
 
   const later = createDevice(device);
-  new LastLooks(await Preferences.load(memory)).follow(later);
+  await followWith(memory, later);
   expect(shownBy(later)).toEqual(shownBy(device));
   expect(later).toMatchObject({ isLookKnown: true, isConfigKnown: false });
 });
@@ -52,7 +60,7 @@ it('a gradient that somebody has drawn is there after a reload, though the strip
   const strip = tarnelStrip();
   const open = async () => {
     const controller = await home().find(strip, { over: ['lan'] });
-    new LastLooks(await Preferences.load(memory)).follow(controller.device);
+    await followWith(memory, controller.device);
     await soon(controller.connect());
     return controller;
   };
@@ -70,6 +78,6 @@ it('a look that can’t be read is left out', async () => {
   const light = tarnelStrip();
   const { device } = await home().find(light);
   const broken = { [`light:last_look:${device.code}`]: '*' };
-  new LastLooks(await Preferences.load(new MemoryPreferences(broken))).follow(device);
+  await followWith(new MemoryPreferences(broken), device);
   expect(device.isLookKnown).toBe(false);
 });

@@ -2,7 +2,7 @@ import { compareStructural, reaction, runInAction, when } from 'mobx';
 import { fromBase64, toBase64 } from '../../base/base64';
 import { decode, encode } from '../../base/layout';
 import { logWarn } from '../../base/log';
-import { type Preferences, preference } from '../../shell/preferences';
+import { preference } from '../../shell/preferences';
 import { familyOf } from '../families/familyOf';
 import { assumedConfig } from '../families/reports';
 import type { Device } from '../records/Device';
@@ -14,64 +14,56 @@ import { pendingChanges } from './SentChanges';
 const SETTLED_MS = 2000;
 
 /**
- * Remembers what lights showed when this phone last spoke with them. Lights on the local network tell their look again
- * at once, others only when somebody opens them: until then, they look as they did.
+ * Remembers what a light showed when this phone last spoke with it, from now on and for as long as the app runs. Lights
+ * on the local network tell their look again at once, others only when somebody opens them: until then, they look as
+ * they did.
  */
-export class LastLooks {
-  readonly #preferences: Preferences | undefined;
-
-  constructor(preferences?: Preferences) {
-    this.#preferences = preferences;
-  }
-
-  /** From now on, for as long as the app runs. */
-  follow(device: Device): void {
-    const stored = preference(`light:last_look:${device.code}`, 'string', '', this.#preferences);
-    const last = stored.get();
-    if (last && !device.isConfigKnown) {
-      try {
-        recallLook(device, fromBase64(last));
-      } catch (error) {
-        logWarn('LastLooks', `${device.code} left out: ${error}`);
-      }
+export function followLook(device: Device): void {
+  const stored = preference(`light:last_look:${device.code}`, 'string', '');
+  const last = stored.get();
+  if (last && !device.isConfigKnown) {
+    try {
+      recallLook(device, fromBase64(last));
+    } catch (error) {
+      logWarn('LastLooks', `${device.code} left out: ${error}`);
     }
-    reaction(
-      () => lookOf(device),
-      (look) => {
-        if (look !== undefined && look !== stored.get()) stored.keep(look || undefined);
-      },
-      { delay: SETTLED_MS, fireImmediately: true },
-    );
-    when(
-      () => device.isConfigKnown,
-      () => this.#followGradient(device),
-    );
   }
+  reaction(
+    () => lookOf(device),
+    (look) => {
+      if (look !== undefined && look !== stored.get()) stored.keep(look || undefined);
+    },
+    { delay: SETTLED_MS, fireImmediately: true },
+  );
+  when(
+    () => device.isConfigKnown,
+    () => followGradient(device),
+  );
+}
 
-  /**
-   * Older strips keep the gradient that somebody has drawn, but don't tell it. If the phone forgot the gradient,
-   * changing one of its colors would cost all others.
-   */
-  #followGradient({ code, model, config }: Device): void {
-    const [lights] = config.ports.values();
-    if (!lights || familyOf(model).ownEffects?.gradient !== 'apart') return;
-    const { lfx } = lights;
-    const stored = preference(`light:own_gradient:${code}`, 'string', '', this.#preferences);
-    const isUntold = compareStructural(lfx.diyGradientLfx, defaultDiyGradient());
-    if (isUntold && stored.get()) {
-      try {
-        const diyGradientLfx = decode(diyGradientLayout, fromBase64(stored.get()));
-        pendingChanges.learn(new Map([[lfx, { diyGradientLfx }]]), performance.now());
-      } catch (error) {
-        logWarn('LastLooks', `gradient of ${code} left out: ${error}`);
-      }
+/**
+ * Older strips keep the gradient that somebody has drawn, but don't tell it. If the phone forgot the gradient,
+ * changing one of its colors would cost all others.
+ */
+function followGradient({ code, model, config }: Device): void {
+  const [lights] = config.ports.values();
+  if (!lights || familyOf(model).ownEffects?.gradient !== 'apart') return;
+  const { lfx } = lights;
+  const stored = preference(`light:own_gradient:${code}`, 'string', '');
+  const isUntold = compareStructural(lfx.diyGradientLfx, defaultDiyGradient());
+  if (isUntold && stored.get()) {
+    try {
+      const diyGradientLfx = decode(diyGradientLayout, fromBase64(stored.get()));
+      pendingChanges.learn(new Map([[lfx, { diyGradientLfx }]]), performance.now());
+    } catch (error) {
+      logWarn('LastLooks', `gradient of ${code} left out: ${error}`);
     }
-    reaction(
-      () => toBase64(Uint8Array.from(encode(diyGradientLayout, lfx.diyGradientLfx))),
-      (drawn) => stored.keep(drawn),
-      { delay: SETTLED_MS },
-    );
   }
+  reaction(
+    () => toBase64(Uint8Array.from(encode(diyGradientLayout, lfx.diyGradientLfx))),
+    (drawn) => stored.keep(drawn),
+    { delay: SETTLED_MS },
+  );
 }
 
 /** Has a light's record show a remembered look. The look of a group doesn't say how each of its members is driven. */

@@ -1,7 +1,8 @@
 import { observable, runInAction } from 'mobx';
 import { expect, test } from 'vitest';
 import { MemoryPreferences } from '../../../tests/testPlatform';
-import { Preferences } from '../../shell/preferences';
+import { Preferences, PreferencesService } from '../../shell/preferences';
+import { services } from '../../shell/services';
 import { createDevice } from '../families/reports';
 import type { Device } from '../records/Device';
 import { defaultLightDriver } from '../records/LightDriverTypeParam';
@@ -13,7 +14,9 @@ const KEY = 'scene_ui:scene_light_info';
 async function storeWith(stored?: object | string) {
   const text = typeof stored === 'string' ? stored : JSON.stringify(stored);
   const memory = new MemoryPreferences(text === undefined ? {} : { [KEY]: text });
-  const store = new SceneLightInfoStore(await Preferences.load(memory));
+  const preferences = await Preferences.load(memory);
+  services.register(PreferencesService, () => preferences);
+  const store = new SceneLightInfoStore();
   return { store, written: () => JSON.parse(String(memory.stored.get(KEY))) };
 }
 
@@ -68,9 +71,9 @@ test('another phone of the account knows from its record which lights have white
 
   // The light is heard there before its user signs in.
   const record = observable.box<Record<string, unknown>>({ lightDriverType: 'white' });
-  const preferences = await Preferences.load(new MemoryPreferences());
+  await storeWith({});
   const second = createDevice(identity);
-  new SceneLightInfoStore(preferences, () => record.get()).follow(second);
+  new SceneLightInfoStore(() => record.get()).follow(second);
   expect(second.isDriverKnown).toBe(false);
   runInAction(() => record.set(driverExtras(first) ?? {}));
   expect([second.isDriverKnown, driverOf(second)?.lightDriverType]).toEqual([true, 14]);

@@ -1,7 +1,7 @@
 import { compareStructural, reaction, runInAction } from 'mobx';
 import { integer, type JsonReader, map, readable, record } from '../../base/json';
 import { logWarn } from '../../base/log';
-import { type Preferences, preference } from '../../shell/preferences';
+import { preference } from '../../shell/preferences';
 import { serviceKey } from '../../shell/services';
 import { familyOf } from '../families/familyOf';
 import { assumedConfig } from '../families/reports';
@@ -46,13 +46,12 @@ const driverIn = (extras: Record<string, unknown> | undefined): number | undefin
 
 /** Remembers the place that each light is shown in, and how it is driven, by the light's code. */
 export class SceneLightInfoStore {
-  readonly #stored;
+  readonly #stored = preference('scene_ui:scene_light_info', 'string', '{}');
   readonly #extrasOf: ExtrasOf;
 
   /** `extrasOf` gives what the account's record of a light has besides, and is observed. */
-  constructor(preferences?: Preferences, extrasOf: ExtrasOf = () => undefined) {
+  constructor(extrasOf: ExtrasOf = () => undefined) {
     this.#extrasOf = extrasOf;
-    this.#stored = preference('scene_ui:scene_light_info', 'string', '{}', preferences);
   }
 
   find(deviceCode: string): SceneLightInfo {

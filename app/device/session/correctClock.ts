@@ -5,7 +5,7 @@ import { DeviceNotOnlineException } from '../command/DeviceExceptions';
 import { clockOffset, clockRecord, timeAt } from '../operations/clock';
 import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
-import type { DeviceNumbers } from './DeviceNumbers';
+import { storedClockOffsets } from './DeviceNumbers';
 
 const AGAIN_MS = 1000;
 
@@ -15,10 +15,10 @@ const toldFarAway = new Map<string, number>();
 /**
  * Whether this phone has never told a light the time, or the phone's clock was put forward or back since. Observable.
  */
-export function isClockWrong(device: Device, clockOffsets: DeviceNumbers): boolean {
+export function isClockWrong(device: Device): boolean {
   const { code, config, linkFacts } = device;
   if (linkFacts?.isFar) return toldFarAway.get(code) !== clockOffset(device);
-  return config.timingTasks.length > 0 && clockOffsets.find(code) !== clockOffset(device);
+  return config.timingTasks.length > 0 && storedClockOffsets.find(code) !== clockOffset(device);
 }
 
 /**
@@ -27,7 +27,6 @@ export function isClockWrong(device: Device, clockOffsets: DeviceNumbers): boole
  */
 export async function correctClock(
   controller: DeviceController,
-  clockOffsets: DeviceNumbers,
   signal: AbortSignal,
 ): Promise<void> {
   const { device } = controller;
@@ -42,7 +41,7 @@ export async function correctClock(
   // Nothing shows whether the command has arrived, so it is sent twice.
   await pause(AGAIN_MS, signal);
   await tell();
-  clockOffsets.keep(device.code, offset);
+  storedClockOffsets.keep(device.code, offset);
 }
 
 /** Has the cloud tell a light what time it is. */

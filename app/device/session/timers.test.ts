@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { MemoryPreferences } from '../../../tests/testPlatform';
 import { LanFraming } from '../../../virtual/controllers/LanFraming';
 import {
   carChannels,
@@ -9,6 +10,8 @@ import {
 } from '../../../virtual/controllers/models';
 import { passTime } from '../../../virtual/controllers/passTime';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import { Preferences, PreferencesService } from '../../shell/preferences';
+import { services } from '../../shell/services';
 import type { NewTimer } from '../records/TimingConfig';
 import { correctClock, isClockWrong } from './correctClock';
 import { READ_AFTER_MS } from './SentChanges';
@@ -200,26 +203,23 @@ it('switches single ports, and the scenes of a light with channels', async () =>
   expect([strip.isOn, strip.config.timingTasks[0]?.action]).toEqual([false, 0]);
 });
 
+/** A new one remembers nothing. */
+const replacePhone = () =>
+  services.register(PreferencesService, () => new Preferences(new MemoryPreferences()));
+
 it('timers keep to the clock on the wall after it has been put back', async () => {
   vi.stubEnv('TZ', 'Europe/Berlin');
   // The last evening of summer time.
   vi.setSystemTime(new Date(2026, 9, 24, 20));
   const strip = tarnelStrip();
-  const newPhone = () => {
-    const kept = new Map<string, number>();
-    return {
-      find: (code: string) => kept.get(code),
-      keep: (code: string, offset: number) => void kept.set(code, offset),
-    };
-  };
-  let clockOffsets = newPhone();
   const controller = await home().find(strip);
-  const correct = () => soon(correctClock(controller, clockOffsets, new AbortController().signal));
+  replacePhone();
+  const correct = () => soon(correctClock(controller, new AbortController().signal));
   await soon(controller.connect());
   await soon(controller.operations.keepTimingTask(timerAt(7, { action: 0, repeat: [TUESDAY] })));
-  expect(isClockWrong(controller.device, clockOffsets)).toBe(true);
+  expect(isClockWrong(controller.device)).toBe(true);
   await correct();
-  expect(isClockWrong(controller.device, clockOffsets)).toBe(false);
+  expect(isClockWrong(controller.device)).toBe(false);
 
   vi.setSystemTime(new Date(2026, 9, 26, 20));
   passTime(strip, 2 * DAY + HOUR);
@@ -227,9 +227,9 @@ it('timers keep to the clock on the wall after it has been put back', async () =
   const framing = new LanFraming(strip.model);
   let lost = 0;
   strip.loses = (packet) => framing.readCommand(packet)?.code === SAVE_TIMER && lost++ === 0;
-  expect(isClockWrong(controller.device, clockOffsets)).toBe(true);
+  expect(isClockWrong(controller.device)).toBe(true);
   await correct();
-  expect(isClockWrong(controller.device, clockOffsets)).toBe(false);
+  expect(isClockWrong(controller.device)).toBe(false);
   expect(strip.clock.secondsOfDay / HOUR).toBeCloseTo(20, 1);
   passTime(strip, 10.9 * HOUR);
   expect(strip.isOn).toBe(true);
@@ -239,8 +239,8 @@ it('timers keep to the clock on the wall after it has been put back', async () =
   // The next summer time begins while nobody opens the app, and then the phone is replaced.
   vi.setSystemTime(new Date(2027, 4, 10, 9));
   strip.clock.set(8 * HOUR, 0);
-  clockOffsets = newPhone();
-  expect(isClockWrong(controller.device, clockOffsets)).toBe(true);
+  replacePhone();
+  expect(isClockWrong(controller.device)).toBe(true);
   const correcting = correct();
   const [timer] = strip.config.timingTasks;
   if (timer) await soon(controller.operations.saveTimingTask({ ...timer, time: 10 * HOUR }));
@@ -251,12 +251,11 @@ it('timers keep to the clock on the wall after it has been put back', async () =
 
 it('a timer that is gone from the light doesn’t come back with the time of day', async () => {
   const strip = tarnelStrip();
-  const clockOffsets = { find: () => undefined, keep: () => undefined };
   const controller = await home().find(strip);
   await soon(controller.connect());
   await soon(controller.operations.keepTimingTask(timerAt(7, { action: 0, repeat: [TUESDAY] })));
   await soon(controller.readConfiguration());
   strip.config.timingTasks = [];
-  await soon(correctClock(controller, clockOffsets, new AbortController().signal));
+  await soon(correctClock(controller, new AbortController().signal));
   expect(strip.config.timingTasks).toEqual([]);
 });

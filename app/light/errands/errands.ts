@@ -7,7 +7,6 @@ import type { Device } from '../../device/records/Device';
 import { correctClock, isClockWrong, setRemoteClock } from '../../device/session/correctClock';
 import type { DeviceControllers } from '../../device/session/DeviceControllers';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
-import type { DeviceNumbers } from '../../device/session/DeviceNumbers';
 import { tellMissed } from '../../device/session/tellMissed';
 import type { Mesh } from '../mesh/Mesh';
 import type { Errand } from './runErrands';
@@ -20,7 +19,6 @@ export interface Home {
   /** Only for those who have such lights. Observable. */
   mesh: () => Mesh | undefined;
   cloud: Pick<HomeApi, 'setClock'>;
-  clockOffsets: DeviceNumbers;
 }
 
 /**
@@ -28,7 +26,7 @@ export interface Home {
  * that is brought in line, belongs to that page.
  */
 export function errandsOf(home: Home): readonly Errand[] {
-  const { devices, controllers, groups, mesh, cloud, clockOffsets } = home;
+  const { devices, controllers, groups, mesh, cloud } = home;
   const inMesh = (isDue: (device: Device, mesh: Mesh) => boolean) => {
     const opened = mesh();
     if (!opened) return [];
@@ -64,13 +62,11 @@ export function errandsOf(home: Home): readonly Errand[] {
     {
       what: 'hear what time it is',
       lights: () =>
-        devices
-          .stored()
-          .filter((device) => device.link === 'ready' && isClockWrong(device, clockOffsets)),
+        devices.stored().filter((device) => device.link === 'ready' && isClockWrong(device)),
       tell: (device, signal) =>
         device.linkFacts?.isFar
           ? setRemoteClock(cloud, device)
-          : correctClock(controllers.of(device), clockOffsets, signal),
+          : correctClock(controllers.of(device), signal),
     },
   ];
 }

@@ -6,7 +6,6 @@ import { isOfMesh } from '../../device/catalogue/DeviceModel';
 import { DeviceGroupsService } from '../../device/discovery/DeviceGroups';
 import { DeviceManagerService } from '../../device/discovery/DeviceManager';
 import { DeviceControllersService } from '../../device/session/DeviceControllers';
-import { storedClockOffsets } from '../../device/session/DeviceNumbers';
 import { isAppVisible } from '../../shell/pages/whileShown';
 import { isCutOff } from '../../shell/platform';
 import type { Services } from '../../shell/services';
@@ -39,7 +38,6 @@ export function startErrands(services: Services): void {
     controllers: services.get(DeviceControllersService),
     mesh: () => mesh.get(),
     cloud: new HomeApi(services.get(CloudClientService)),
-    clockOffsets: storedClockOffsets,
   });
   const isAtRest = () => isCutOff() || !isAppVisible();
   runErrands(errands, isAtRest, new AbortController().signal).catch((error) =>

@@ -57,7 +57,6 @@ export async function start(house: HouseWithMesh, phone?: PhoneWithMesh, lists?:
     groups: () => [],
     mesh: () => mesh,
     cloud: { setClock: () => expect.fail('no light is far away') },
-    clockOffsets: { find: () => undefined, keep: () => undefined },
   });
   runErrands(errands, () => false, app.closing.signal).catch(() => undefined);
   await manager.takeCloudCopy(house.account.meshCopy);

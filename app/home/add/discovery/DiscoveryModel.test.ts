@@ -11,6 +11,7 @@ import { DeviceGroups } from '../../../device/discovery/DeviceGroups';
 import { DeviceScannerService } from '../../../device/discovery/DeviceScanner';
 import { builtInModels, discoveryOn } from '../../../device/discovery/discoveryFixture';
 import { DeviceControllers } from '../../../device/session/DeviceControllers';
+import { registerPreferences } from '../../../device/session/sessionFixture';
 import { shownTarget } from '../../../light/connect/shownTarget';
 import { homePage } from '../../../shell/pages/page';
 import { whileShown } from '../../../shell/pages/whileShown';
@@ -33,6 +34,7 @@ const REPLY_MS = 200;
 const FORGET_MS = 10_000;
 
 function openSearch(settings: DiscoverySettings = {}, radio?: VirtualRadio) {
+  registerPreferences();
   const network = new SimulatedNetwork();
   const phone = network.join('10.0.0.2');
   const lan = new SimulatedLan(network);
