@@ -280,6 +280,21 @@ test('what people choose while a light is brought in line with its mesh group ho
   expect(lights.map((each) => firstPort(each).lfx.speed)).toEqual([7, 7]);
 });
 
+test('a light that others have changed since its mesh group was open here is brought in line when it is opened', async () => {
+  const lights = [meshStrip(), meshStrip(), meshStrip()];
+  const opened = await openMeshGroup(lights);
+  const speeds = () => lights.map((each) => firstPort(each).lfx.speed);
+  firstPort(lights[1] ?? expect.fail()).lfx.speed = 2;
+  const [shown] = speeds();
+  onTestFinished(keepOpen(opened));
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(speeds()).toEqual([shown, shown, shown]);
+  // From now on, they stay as they are.
+  firstPort(lights[1] ?? expect.fail()).lfx.speed = 2;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(speeds()).toEqual([shown, 2, shown]);
+});
+
 test('a light that was without power for a moment hears what was lost with the link through another', async () => {
   const lights = [meshStrip(), meshStrip(), meshStrip()] as const;
   const opened = await openMeshGroup(lights);

@@ -184,14 +184,14 @@ it('a light of the mesh network is there as long as any other is heard, which pa
   expect(online()).toEqual([true, true, false]);
 
   // While it leads the phone into the mesh, it can't tell anybody that it is there.
-  const setWayIn = (isWayIntoMesh: boolean) =>
+  const setWayIn = (since?: number) =>
     runInAction(() => {
-      (manager.find(near.code) ?? expect.fail()).isWayIntoMesh = isWayIntoMesh;
+      (manager.find(near.code) ?? expect.fail()).wayIntoMeshSince = since;
     });
-  setWayIn(true);
+  setWayIn(0);
   heard.emit({ kind: 'ble', sightings: [] });
   expect(online()).toEqual([true, true, false]);
-  setWayIn(false);
+  setWayIn();
   expect(online()).toEqual([false, false, false]);
   heard.emit({ kind: 'ble', sightings: [sighting] });
   expect(online()).toEqual([true, true, false]);

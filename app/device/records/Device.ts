@@ -56,10 +56,10 @@ export class Device {
   /** When the device last told that it is there, by the page's own clock. */
   heardAt = Number.NEGATIVE_INFINITY;
   /**
-   * The phone's link into the mesh leads through this light, or has done so until a moment ago. Meanwhile, the light
-   * tells nobody of itself.
+   * Since when the phone's link into the mesh leads through this light, or has done so until a moment ago, by the page's
+   * own clock. Meanwhile, the light tells nobody of itself.
    */
-  isWayIntoMesh = false;
+  wayIntoMeshSince: number | undefined = undefined;
   /**
    * The time zone of the device, as far as this phone knows: that of the phone when it last had the device without
    * the cloud.
@@ -117,6 +117,10 @@ export class Device {
   /** Hardware address as twelve upper-case hexadecimal digits. */
   get mac(): string {
     return this.code.slice(-12);
+  }
+
+  get isWayIntoMesh(): boolean {
+    return this.wayIntoMeshSince !== undefined;
   }
 
   get isConnected(): boolean {

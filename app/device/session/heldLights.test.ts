@@ -2,10 +2,12 @@ import { runInAction } from 'mobx';
 import { expect, test, vi } from 'vitest';
 import { sceneStrip } from '../../../virtual/controllers/models';
 import { Emitter } from '../../base/Emitter';
+import { pause } from '../../base/waiting';
 import type { HeldLight, OtherPhones } from '../../platform/OtherPhones';
 import { lfxOfPort } from '../operations/lightsConfig';
 import type { DeviceController } from './DeviceController';
 import { shareHeldLights } from './heldLights';
+import { TELL_EVERY_MS } from './newsOfPhones';
 import { home } from './sessionFixture';
 
 /** A phone that has the light in its list. */
@@ -46,4 +48,22 @@ test('a light that one phone has by radio shows on others as it is', async () =>
   });
   expect(ben.follow.mock.lastCall).toEqual([[]]);
   expect(ben.device.isLightOn).toBe(false);
+});
+
+test('what a mesh group is told shows on other phones, also of the light that leads this one into the mesh', async () => {
+  const { find } = home();
+  const controller = await find(sceneStrip(), { over: ['bluetooth'] });
+  await controller.connect({ isUnlocked: true });
+  await controller.disconnect();
+  const { tellShown, device } = phone(controller);
+  const leadSince = (since: number) =>
+    runInAction(() => {
+      device.wayIntoMeshSince = since;
+    });
+  leadSince(performance.now());
+  await pause(2 * TELL_EVERY_MS);
+  // Another phone may have changed the light since.
+  expect(tellShown).not.toHaveBeenCalled();
+  leadSince(0);
+  await expect.poll(() => tellShown.mock.calls.length).toBe(1);
 });

@@ -20,8 +20,16 @@ export function shareHeldLights(
   others: OtherPhones,
   { manager, controllers }: HeldLightsParts,
 ): void {
+  /** A light through which the phone has only come into the mesh may look otherwise than this phone remembers. */
+  const isKnownWayIn = (device: Device) =>
+    device.wayIntoMeshSince !== undefined &&
+    controllers.of(device).readAt > device.wayIntoMeshSince;
   reaction(
-    () => manager.stored().filter(isHeldHere).flatMap(shownBy),
+    () =>
+      manager
+        .stored()
+        .filter((device) => isHeldHere(device) || isKnownWayIn(device))
+        .flatMap(shownBy),
     (lights) => {
       for (const light of lights) others.tellShown(light);
     },

@@ -43,15 +43,18 @@ export function keepTogether(light: Light, { kept, onBegun, isReturn }: Opening 
   const group = target.kind === 'group' ? target.group : undefined;
   /** Lights that are still to be brought in line. */
   const opening = new Set(isReturn ? [] : light.devices);
-  const timer = setTimeout(() => {
-    for (const device of opening) if (!device.isOnline) opening.delete(device);
-  }, OPENING_MS);
   let isBegun = false;
 
-  /** One message after the other reaches lights of a mesh group, also those without a link of their own. */
+  /**
+   * One message after the other reaches lights of a mesh group, also those without a link of their own. Others may have
+   * changed such a light since this phone has read it, so it is brought in line once more when it tells how it is.
+   */
   const isKnownInMesh = (device: Device) =>
     group?.kind === 'mesh' && device.isConfigKnown && !group.told.isMissedBy(device);
-
+  const timer = setTimeout(() => {
+    for (const device of opening)
+      if (!device.isOnline || isKnownInMesh(device)) opening.delete(device);
+  }, OPENING_MS);
   async function catchUp(members: DeviceGroup, member: DeviceController): Promise<void> {
     await tellMissed(members, member);
     const { speaker } = members;
@@ -62,12 +65,13 @@ export function keepTogether(light: Light, { kept, onBegun, isReturn }: Opening 
     const all = controllersOf(target);
     const isAdded = ({ device }: DeviceController) => added.includes(device.code);
     if (group) for (const member of all.filter(isAdded)) tell(catchUp(group, member));
-    const members = all.filter(({ device }) => {
-      const isThere = present.includes(device.code) || isKnownInMesh(device);
-      return isThere && opening.has(device);
-    });
+    const isThere = ({ code }: Device) => present.includes(code);
+    const members = all.filter(
+      ({ device }) =>
+        opening.has(device) && (isThere(device) || (!isBegun && isKnownInMesh(device))),
+    );
     if (members.length === 0) return;
-    for (const { device } of members) opening.delete(device);
+    for (const { device } of members) if (isThere(device)) opening.delete(device);
     const beginning = isBegun ? {} : { kept, isLightOn: group && isToShine(light, group) };
     bringTogether(light, { ...beginning, members });
     if (!isBegun && kept?.size) onBegun?.();

@@ -66,10 +66,10 @@ export async function awaitMembers(
 ): Promise<void> {
   const { told } = group;
   const openedAt = performance.now();
-  /** When the last link into the group ended: others may have changed all lights since. */
-  let cutOffAt = Number.NEGATIVE_INFINITY;
+  /** When the page was opened, or the last link into the group ended. Others may have changed all lights before. */
+  let unknownUntil = openedAt;
   const isOld = ({ device, reportedAt }: DeviceController) =>
-    !device.isConfigKnown || reportedAt < cutOffAt || told.isMissedBy(device);
+    reportedAt < unknownUntil || told.isMissedBy(device);
   /** When a member surely had power. What the group was told before its page was open is no matter here. */
   const surelyAt = ({ heardAt }: Device) => Math.max(heardAt, openedAt);
   // Another light may pass on what is for a connected one, which then misses it without power.
@@ -108,7 +108,7 @@ export async function awaitMembers(
     () => group.messenger === undefined,
     (isCutOff) => {
       if (!isCutOff) return;
-      cutOffAt = performance.now();
+      unknownUntil = performance.now();
       // What the group was told just before may have got lost with the last link, for all members.
       for (const { device } of group.members) told.noteMissed(device, surelyAt(device));
     },

@@ -165,20 +165,21 @@ export class OpenLinks {
       throw new DeviceNotOnlineException();
     }
     this.#shared = link;
-    setWayIn(wayIn, true);
+    setWayIn(wayIn, performance.now());
     link.onClosed(() => {
       if (this.#shared === link) this.#shared = undefined;
-      // By then, another link may lead through the same light.
-      const isWayIn = () => this.#shared?.address === link.address;
-      setTimeout(() => setWayIn(wayIn, isWayIn()), RETURN_MS);
+      setTimeout(() => {
+        // By then, another link may lead through the same light.
+        if (this.#shared?.address !== link.address) setWayIn(wayIn, undefined);
+      }, RETURN_MS);
     });
     return link;
   }
 }
 
-function setWayIn(device: Device, isWayIntoMesh: boolean): void {
+function setWayIn(device: Device, since: number | undefined): void {
   runInAction(() => {
-    device.isWayIntoMesh = isWayIntoMesh;
+    device.wayIntoMeshSince = since;
   });
 }
 
