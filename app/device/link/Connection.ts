@@ -44,11 +44,12 @@ export interface Transfer {
   command: Command;
   code: number;
   args: ArrayLike<number>;
-  withKey: boolean;
+  /** Masks the data, as it does commands. */
+  withKey?: boolean;
   data: ByteSource;
   /** As announced to the controller. */
   totalLength: number;
-  withCrc: boolean;
+  withCrc?: boolean;
   timeoutMs: number;
   onProgress?: ((sentBytes: number, totalBytes: number) => void) | undefined;
   /** Hears how long the controller took to acknowledge a block that had left. */
@@ -256,7 +257,7 @@ export class Connection {
 
   /** Nothing else may come between the packets of a transfer, since most have no header. */
   #transfer(
-    { withKey, topic }: Transfer,
+    { withKey = true, topic }: Transfer,
     run: (key: number) => Promise<Uint8Array>,
   ): Promise<Uint8Array> {
     const work = async () => {

@@ -47,9 +47,7 @@ export interface DeviceRequestOptions extends SendOptions {
   signal?: AbortSignal | undefined;
 }
 
-export interface TransferRequest extends Omit<Transfer, 'code' | 'withKey' | 'withCrc'> {
-  withKey?: boolean;
-  withCrc?: boolean;
+export interface TransferRequest extends Omit<Transfer, 'code'> {
   /** The pause between two pieces, for families that acknowledge none of them. */
   pauseMs?: number;
 }
@@ -143,9 +141,8 @@ export abstract class CommandSender {
   /** Sends a command with data behind it, in the way of the device's family. */
   async transfer(request: TransferRequest): Promise<Uint8Array> {
     const connection = await this.session.connection();
-    const { command, args, pauseMs = STREAM_PAUSE_MS, withKey = true, withCrc = false } = request;
-    const code = this.#codeOf(connection, command, args);
-    const transfer = { ...request, withKey, withCrc, code };
+    const { command, args, pauseMs = STREAM_PAUSE_MS } = request;
+    const transfer = { ...request, code: this.#codeOf(connection, command, args) };
     const isInBlocks = this.family.packets.longData === 'blocks';
     try {
       return await (isInBlocks

@@ -199,22 +199,17 @@ export class DeviceSession {
       let failure: unknown = new DeviceNotOnlineException();
       const tried = new Set<ConnectionCapability>();
       const useless = new Set<ConnectionCapability>();
-      const quick = isNetworkFirst ? quickKinds(kinds) : [];
       let count = 0;
-      for (const candidate of [...quick, ...attemptsOver(kinds, retries)]) {
+      const quick = isNetworkFirst ? quickTries(kinds) : [];
+      for (const [candidate, timeoutMs] of [...quick, ...triesOver(kinds, retries)]) {
         if (useless.has(candidate)) continue;
-        const isQuick = quick.includes(candidate) && !tried.has(candidate);
         if (tried.has(candidate)) await pause(RETRY_PAUSE_MS, signal);
         tried.add(candidate);
         count += 1;
         logAttempt(`#connect(): ${count} times, over ${candidate}`);
         let connection: Connection | undefined;
         try {
-          connection = await this.#open(
-            candidate,
-            signal,
-            isQuick ? QUICK_OPEN_MS : OPEN_TIMEOUT_MS,
-          );
+          connection = await this.#open(candidate, signal, timeoutMs);
           this.#use(connection, 'open');
           logAttempt(`#connect(): connect successful in ${count} times`);
           const prepared = await prepare();
@@ -349,23 +344,26 @@ export class DeviceSession {
   }
 }
 
+/** A way to a device, and how long that may take to open. */
+type Try = readonly [kind: ConnectionCapability, timeoutMs: number];
+
 /**
  * All near ways in turn, then all of them again: a light that is on the network, but too far for the radio, is there
  * at once. The long way through the cloud comes last and only once.
  */
-function attemptsOver(
-  kinds: readonly ConnectionCapability[],
-  retries: number,
-): ConnectionCapability[] {
+function triesOver(kinds: readonly ConnectionCapability[], retries: number): Try[] {
   const near = kinds.filter((kind) => !linkFacts[kind].isFar);
   const rounds = Array.from({ length: retries + 1 }, () => near).flat();
-  return [...rounds, ...kinds.filter((kind) => linkFacts[kind].isFar)];
+  const far = kinds.filter((kind) => linkFacts[kind].isFar);
+  return [...rounds, ...far].map((kind) => [kind, OPEN_TIMEOUT_MS]);
 }
 
-/** Ways over the local network, if there is a radio link to fall back on. */
-function quickKinds(kinds: readonly ConnectionCapability[]): readonly ConnectionCapability[] {
+/** Over the local network, if there is a radio link to fall back on. */
+function quickTries(kinds: readonly ConnectionCapability[]): Try[] {
   if (!kinds.some((kind) => linkFacts[kind].isRadio)) return [];
-  return kinds.filter((kind) => !linkFacts[kind].isRadio && !linkFacts[kind].isFar);
+  return kinds
+    .filter((kind) => !linkFacts[kind].isRadio && !linkFacts[kind].isFar)
+    .map((kind) => [kind, QUICK_OPEN_MS]);
 }
 
 const hasBroken = (error: unknown) =>
