@@ -23,7 +23,7 @@ export function shareHeldLights(
   /** A light through which the phone has only come into the mesh may look otherwise than this phone remembers. */
   const isKnownWayIn = (device: Device) =>
     device.wayIntoMeshSince !== undefined &&
-    controllers.of(device).readAt > device.wayIntoMeshSince;
+    controllers.of(device).reportedAt > device.wayIntoMeshSince;
   reaction(
     () =>
       manager
