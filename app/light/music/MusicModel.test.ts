@@ -282,9 +282,11 @@ test('who only looks at a light that follows another phone doesn’t take it', a
   const anna = await open();
   await anna.music.choose('phoneMicrophone');
   await expect.poll(() => anna.sound.microphones.size).toBe(1);
+  const asked = vi.spyOn(SilentSound.prototype, 'microphonePermission');
   const ben = await open();
   for (const isShown of [false, true]) ben.show(isShown);
   await pause(50);
+  expect(asked, 'Ben is told what the microphone is for').not.toHaveBeenCalled();
   expect([anna, ben].map(({ sound }) => sound.microphones.size)).toEqual([1, 0]);
   expect([anna, ben].map(({ music }) => music.isTaken)).toEqual([false, true]);
 });

@@ -28,11 +28,13 @@ export class MusicModel {
   readonly light: Light;
   readonly phone: PhoneSound;
   /** The light follows another phone until somebody wants it here: whoever only looks takes it from nobody. */
-  givesWay = false;
+  givesWay: boolean;
 
   constructor({ light, locks, ...parts }: MusicParts) {
     const sender = new SpectrumSender(light, locks);
     this.light = light;
+    // Before the phone's part begins, which would ask for the microphone.
+    this.givesWay = sender.isLightTaken;
     makeAutoObservable(this, { light: false, phone: false });
     this.phone = new PhoneSound({
       ...parts,
