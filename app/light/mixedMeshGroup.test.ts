@@ -22,6 +22,8 @@ import { awaitMembers } from './mesh/keepMeshGroup';
 import { Mesh } from './mesh/Mesh';
 import { solidTab } from './solid/solidTab';
 
+vi.mock('./tellNotReceived', () => ({ tellNotReceived: vi.fn() }));
+
 const GROUP = 0xc001;
 const SHORT_PACKET = 25;
 
@@ -308,6 +310,24 @@ test('a light that was without power for a moment hears what was lost with the l
   lights[1].silent = false;
   await soon(nearest.connect());
   await vi.advanceTimersByTimeAsync(15_000);
+  expect(lights.map((each) => firstPort(each).lfx.speed)).toEqual([3, 3, 3]);
+});
+
+test('what no light of a mesh group can hear, as all are without power, none of them does later', async () => {
+  const lights = [meshStrip(), meshStrip(), meshStrip()] as const;
+  const opened = await openMeshGroup(lights);
+  const { app, light, group } = opened;
+  onTestFinished(keepOpen(opened));
+  await vi.advanceTimersByTimeAsync(15_000);
+  const setSpeed = (speed: number) => soon(light.change((device) => device.setLfxSpeed(speed)));
+  await setSpeed(3);
+  for (const each of lights) each.silent = true;
+  app.radio.peripheralOf(lights[0])?.breakLink();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(await setSpeed(7)).toBe(false);
+  for (const each of lights) each.silent = false;
+  await soon(group.members[0]?.connect() ?? expect.fail());
+  await vi.advanceTimersByTimeAsync(30_000);
   expect(lights.map((each) => firstPort(each).lfx.speed)).toEqual([3, 3, 3]);
 });
 

@@ -140,13 +140,13 @@ export function noteAsked(target: DeviceTarget, action: LightAction): void {
     noteChangedAlone(target.controller.device);
     return;
   }
-  const { kind, members, told } = target.group;
-  if (kind === 'set') return;
+  const { kind, members, told, connectedMembers } = target.group;
+  // What none of them can hear isn't told later either: people read that it hasn't arrived.
+  if (kind === 'set' || connectedMembers.length === 0) return;
   // A light of a mesh needs no link to hear what its group is told.
   const isAway = (device: Device) =>
     kind === 'mesh' ? !device.isOnline || told.isMissedBy(device) : !device.takesCommands;
   const away = members.map(({ device }) => device).filter(isAway);
-  if (kind === 'plain' && away.length === members.length) return;
   const note = async () => action(told.noting(target.at, away), [], false);
   note().catch((error) => logDebug('noteAsked', error));
 }
