@@ -6,7 +6,7 @@ import { DeviceManagerService } from '../device/discovery/DeviceManager';
 import { DeviceControllers, DeviceControllersService } from '../device/session/DeviceControllers';
 import { KeptLightingService, keptLightingIn } from '../device/session/forgetfulLights';
 import { tellOtherPhones } from '../device/session/newsOfPhones';
-import { SceneLightInfoService, SceneLightInfoStore } from '../device/session/SceneLightInfoStore';
+import { followSceneLight } from '../device/session/sceneLightInfo';
 import type { AppModule } from '../shell/AppModule';
 import { NavigatorService } from '../shell/Navigator';
 import { PlatformService } from '../shell/platform';
@@ -42,12 +42,11 @@ export const lightModule: AppModule = {
     });
     services.register(KeptLightingService, () => keptLightingIn(services.get(LocalStoreService)));
     const extrasOf = (code: string) => services.get(DeviceRepositoryService).find(code)?.extras;
-    services.register(SceneLightInfoService, () => new SceneLightInfoStore(extrasOf));
     services.register(
       DeviceControllersService,
       () =>
         new DeviceControllers(transports, {
-          lastScenes: services.get(SceneLightInfoService),
+          followScene: (device) => followSceneLight(device, () => extrasOf(device.code)),
           followLook: async (device) => (await loadLastLooks()).followLook(device),
           // Nobody waits for the log, but people do for the first page.
           logReport: (device) =>

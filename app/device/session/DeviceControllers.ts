@@ -10,10 +10,9 @@ import { DeviceController, type DeviceEvents } from './DeviceController';
 import { storedDrivers, storedProcessors, storedTimeZones } from './DeviceNumbers';
 import { isForgetful } from './forgetfulLights';
 import type { KeptLighting } from './KeptLighting';
-import type { SceneLightInfoStore } from './SceneLightInfoStore';
 
 export interface DeviceControllersOptions extends DeviceEvents {
-  lastScenes?: SceneLightInfoStore;
+  followScene?: (device: Device) => void;
   followLook?: (device: Device) => Promise<void>;
   logReport?: (device: Device) => void;
   keptLighting?: () => Promise<KeptLighting>;
@@ -33,7 +32,7 @@ export class DeviceControllers {
   of(device: Device): DeviceController {
     const known = this.#controllers.get(device);
     if (known) return known;
-    const { lastScenes, followLook, logReport, keptLighting, ...events } = this.#options;
+    const { followScene, followLook, logReport, keptLighting, ...events } = this.#options;
     device.timeZone = storedTimeZones.find(device.code);
     const kept = isForgetful(device) ? keptLighting?.() : undefined;
     const follow = kept?.then((keeper) => keeper.follow(device));
@@ -52,7 +51,7 @@ export class DeviceControllers {
     });
     this.#controllers.set(device, controller);
     rememberDriver(device);
-    lastScenes?.follow(device);
+    followScene?.(device);
     followLook?.(device).catch((error) => logError('LastLooks', error));
     return controller;
   }
@@ -60,7 +59,7 @@ export class DeviceControllers {
 
 function rememberDriver(device: Device): void {
   const { code, model } = device;
-  // For strips of the family "scene", `lastScenes` knows how they are driven; the pages of no other family depend on
+  // For strips of the family "scene", `followScene` remembers how they are driven; the pages of no other family depend on
   // that.
   if (!device.config.behavior) return;
   const lastDriver = storedDrivers.find(code);

@@ -6,7 +6,7 @@ import { familyOf } from '../../device/families/familyOf';
 import type { Device } from '../../device/records/Device';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
-import { driverExtras } from '../../device/session/SceneLightInfoStore';
+import { driverExtras } from '../../device/session/sceneLightInfo';
 import { messages } from '../../l10n/firstMessages';
 import { comesBack } from '../../shell/pages/placeBefore';
 import { preference } from '../../shell/preferences';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { CloudClientService } from '../../../cloud/CloudClient';
 import { familyOf } from '../../../device/families/familyOf';
-import { SceneLightInfoService } from '../../../device/session/SceneLightInfoStore';
+import { sceneImageOf } from '../../../device/session/sceneLightInfo';
 import type { Light } from '../../../light/Light';
 import { PlatformService } from '../../../shell/platform';
 import { services } from '../../../shell/services';
@@ -19,7 +19,7 @@ export function downloadedPictures(): DownloadedPictures {
 }
 
 function pictureIdOf({ speaker }: Light): number {
-  return speaker ? services.get(SceneLightInfoService).pictureOf(speaker) : usualPicture.imageId;
+  return speaker ? sceneImageOf(speaker) : usualPicture.imageId;
 }
 
 /** The place that a light is shown in; the usual one until its own has been loaded. */

@@ -6,7 +6,13 @@ import { services } from '../../shell/services';
 import { createDevice } from '../families/reports';
 import type { Device } from '../records/Device';
 import { defaultLightDriver } from '../records/LightDriverTypeParam';
-import { driverExtras, SceneLightInfoStore } from './SceneLightInfoStore';
+import {
+  driverExtras,
+  findSceneLightInfo,
+  followSceneLight,
+  saveSceneLightInfo,
+  sceneImageOf,
+} from './sceneLightInfo';
 import { lanModel } from './sessionFixture';
 
 const KEY = 'scene_ui:scene_light_info';
@@ -16,19 +22,18 @@ async function storeWith(stored?: object | string) {
   const memory = new MemoryPreferences(text === undefined ? {} : { [KEY]: text });
   const preferences = await Preferences.load(memory);
   services.register(PreferencesService, () => preferences);
-  const store = new SceneLightInfoStore();
-  return { store, written: () => JSON.parse(String(memory.stored.get(KEY))) };
+  return () => JSON.parse(String(memory.stored.get(KEY)));
 }
 
 test('a controller is remembered beside all others, with its other ports', async () => {
   const desk = { sceneImageId: 1, portDriverType: { 1: 3, 2: 9 } };
-  const { store, written } = await storeWith({ desk, sill: 'unreadable' });
-  expect(store.find('shelf')).toEqual({ sceneImageId: 0, portDriverType: {} });
-  expect(store.find('sill')).toEqual({ sceneImageId: 0, portDriverType: {} });
+  const written = await storeWith({ desk, sill: 'unreadable' });
+  expect(findSceneLightInfo('shelf')).toEqual({ sceneImageId: 0, portDriverType: {} });
+  expect(findSceneLightInfo('sill')).toEqual({ sceneImageId: 0, portDriverType: {} });
 
-  await store.save('shelf', 181, 4);
-  await store.save('desk', 2, 5);
-  expect(store.find('desk')).toEqual({ sceneImageId: 2, portDriverType: { 1: 5, 2: 9 } });
+  await saveSceneLightInfo('shelf', 181, 4);
+  await saveSceneLightInfo('desk', 2, 5);
+  expect(findSceneLightInfo('desk')).toEqual({ sceneImageId: 2, portDriverType: { 1: 5, 2: 9 } });
   expect(written()).toEqual({
     desk: { sceneImageId: 2, portDriverType: { 1: 5, 2: 9 } },
     shelf: { sceneImageId: 181, portDriverType: { 1: 4 } },
@@ -37,26 +42,26 @@ test('a controller is remembered beside all others, with its other ports', async
 });
 
 test('a text that can’t be read makes way for the next report', async () => {
-  const { store, written } = await storeWith('{"shelf"');
-  await store.save('shelf', 2, 4);
+  const written = await storeWith('{"shelf"');
+  await saveSceneLightInfo('shelf', 2, 4);
   expect(written()).toEqual({ shelf: { sceneImageId: 2, portDriverType: { 1: 4 } } });
 });
 
 test('a light that can’t be asked yet is shown as it was last', async () => {
   const identity = { code: '514D007EA0B1C2D3E4F5', name: 'Shelf', model: lanModel(126) };
-  const { store } = await storeWith({
+  await storeWith({
     [identity.code]: { sceneImageId: 2, portDriverType: { 1: 8 } },
   });
   const device = createDevice(identity);
-  store.follow(device);
+  followSceneLight(device, () => undefined);
   const port = device.config.ports.get(1) ?? expect.fail();
-  expect([store.pictureOf(device), port.lightsDriverType.lightDriverType]).toEqual([2, 8]);
+  expect([sceneImageOf(device), port.lightsDriverType.lightDriverType]).toEqual([2, 8]);
 
   runInAction(() => {
     port.lightsDriverType = defaultLightDriver;
     device.isConfigKnown = true;
   });
-  expect(store.find(identity.code)).toEqual({ sceneImageId: 0, portDriverType: { 1: 6 } });
+  expect(findSceneLightInfo(identity.code)).toEqual({ sceneImageId: 0, portDriverType: { 1: 6 } });
 });
 
 test('another phone of the account knows from its record which lights have white', async () => {
@@ -73,7 +78,7 @@ test('another phone of the account knows from its record which lights have white
   const record = observable.box<Record<string, unknown>>({ lightDriverType: 'white' });
   await storeWith({});
   const second = createDevice(identity);
-  new SceneLightInfoStore(() => record.get()).follow(second);
+  followSceneLight(second, () => record.get());
   expect(second.isDriverKnown).toBe(false);
   runInAction(() => record.set(driverExtras(first) ?? {}));
   expect([second.isDriverKnown, driverOf(second)?.lightDriverType]).toEqual([true, 14]);
