@@ -22,7 +22,7 @@ import { goTo } from './ways';
  * Nobody touches anything: then no light looks otherwise, no link in use ends, and nothing on an open page is lost,
  * whatever happens beside it.
  *
- * In each round every second place is open, and something else happens at each. RUNS=20 lives through all that can come
+ * In each round every second place is open, and something else happens at each. RUNS=26 lives through all that can come
  * together, SEED=7 begins with the round that a failure has named, and PLACE="a mesh" opens only what is called so.
  */
 const RUNS = Number(process.env.RUNS ?? 1);
@@ -140,9 +140,42 @@ const happenings: Readonly<Record<string, Happening>> = {
       }
     },
   },
+  'another phone opens the light': {
+    user: 'signedIn',
+    happens: async ({ app }) => {
+      const other = await app.openOtherPhone('settings');
+      await signIn(other);
+      const card = other.getByRole('list').getByRole('button', { name: /^Left(?!:)/ });
+      await card.and(touchable(other)).first().click();
+      await pause(AWAY_MS);
+      await other.context().close();
+    },
+  },
+  'the router gives new addresses': {
+    happens: async ({ app: { home } }) => {
+      for (const light of home.lan.controllers) await home.lan.plugIn(light);
+      await pause(AWAY_MS);
+    },
+  },
+  'Bluetooth is switched off and on': {
+    endsLinks: true,
+    happens: async ({ app: { home } }) => {
+      home.radio.setPower(false);
+      await pause(AWAY_MS);
+      home.radio.setPower(true);
+    },
+  },
   'the account needs a new token': {
     user: 'signedIn',
     happens: async ({ app: { home } }) => home.cloud.expireTokens(),
+  },
+  'the cloud refuses for a while': {
+    user: 'signedIn',
+    happens: async ({ app: { home } }) => {
+      home.cloud.trouble = { kind: 'status', status: 503 };
+      await pause(3 * AWAY_MS);
+      home.cloud.trouble = undefined;
+    },
   },
 };
 
