@@ -313,6 +313,19 @@ test('a light that was without power for a moment hears what was lost with the l
   expect(lights.map((each) => firstPort(each).lfx.speed)).toEqual([3, 3, 3]);
 });
 
+test('a light whose power is back while it is asked catches up with its mesh group', async () => {
+  const lights = [meshStrip(), meshStrip()] as const;
+  const opened = await openMeshGroup(lights);
+  onTestFinished(keepOpen(opened));
+  await vi.advanceTimersByTimeAsync(15_000);
+  lights[1].silent = true;
+  await soon(opened.light.change((device) => device.setLfxSpeed(3)));
+  await vi.advanceTimersByTimeAsync(3000);
+  lights[1].silent = false;
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect(lights.map((each) => firstPort(each).lfx.speed)).toEqual([3, 3]);
+});
+
 test('what no light of a mesh group can hear, as all are without power, none of them does later', async () => {
   const lights = [meshStrip(), meshStrip(), meshStrip()] as const;
   const opened = await openMeshGroup(lights);

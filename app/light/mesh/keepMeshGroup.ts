@@ -17,6 +17,8 @@ const MASTER_ID = 0x11223344;
 const ROUND_PAUSE_MS = 1000;
 /** People who change something needn't wait behind a question to another light. */
 const IDLE_STEP_MS = 300;
+/** Who answers later than this may have had no power when the question came. */
+const PROMPT_MS = 1000;
 /** A member that is asked later than this after a change may have had no power when the group was told. */
 const SURE_MS = 3000;
 
@@ -80,7 +82,8 @@ export async function awaitMembers(
   async function ask({ device }: DeviceController, begunAt: number): Promise<void> {
     const askedAt = performance.now();
     const isThere = await answers(device);
-    if (!isThere || !told.isToldSince(begunAt - SURE_MS)) {
+    const isLate = performance.now() - askedAt > PROMPT_MS;
+    if (!isThere || isLate || !told.isToldSince(begunAt - SURE_MS)) {
       told.noteMissed(device, surelyAt(device));
     }
     runInAction(() => {
