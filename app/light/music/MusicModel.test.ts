@@ -209,13 +209,19 @@ test('a song that is begun while the light is off ends with its page, too', asyn
   expect(music.phone.player?.isPlaying).toBe(false);
 });
 
-test('a light out of reach for the sound of the phone listens to its own microphone', async () => {
+test('a light out of reach for the sound of the phone listens to its own microphone, unless it is back at once', async () => {
   const { strip, music, show } = await open();
   await music.choose('phoneMicrophone');
+  const reachOver = (kind: 'lan' | 'remote') =>
+    runInAction(() => {
+      for (const device of music.light.devices) device.linkKind = kind;
+    });
+  reachOver('remote');
+  await pause(50);
+  reachOver('lan');
+  expect(music.source).toBe('phoneMicrophone');
   show(false);
-  runInAction(() => {
-    for (const device of music.light.devices) device.linkKind = 'remote';
-  });
+  reachOver('remote');
   show(true);
   await expect.poll(() => strip.receivedOf('setSoundSource').at(-1)?.args).toEqual([0]);
   expect(music.source).toBe('inbuiltMicrophone');

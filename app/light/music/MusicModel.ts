@@ -12,6 +12,9 @@ import { reachingSources } from './reachingSources';
 import { SpectrumSender } from './SpectrumSender';
 import { sourceNames } from './sourceNames';
 
+/** A light that is back is often reached through the cloud first, and in the network a moment later. */
+const ON_ITS_WAY_MS = 3000;
+
 export interface MusicParts extends PhoneParts {
   light: Light;
   locks: SharedLocks;
@@ -62,7 +65,7 @@ export class MusicModel {
       reaction(
         () => this.#sourceInstead,
         (source) => source && void this.#tell(source),
-        { fireImmediately: true },
+        { fireImmediately: true, delay: ON_ITS_WAY_MS },
       ),
     );
   }
