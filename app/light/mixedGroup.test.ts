@@ -119,6 +119,16 @@ async function playFavorites({ favorites, effects }: OpenGroup): Promise<void> {
   await favorites.toggleLoop();
 }
 
+test('a lamp that can’t show the colors of its group is as lit as the others when the group is opened', async () => {
+  const [strip, lamp] = [whiteStrip(), whiteLamp()];
+  const { light, members: controllers, solid } = await openGroup([strip, lamp]);
+  await solid.setColor(RED, 0.3);
+  await expect.poll(() => firstPort(lamp).lfx.modeType).toBe('solidColorW');
+  await controllers[1]?.operations.turnOnOff(false);
+  bringTogether(light);
+  await expect.poll(() => [strip.isOn, lamp.isOn]).toEqual([true, true]);
+});
+
 test('what one of a group can’t show, it gets as near as it can: none goes dark', async () => {
   const strips = [whiteStrip(), tarnelStrip(), whiteLamp()] as const;
   const [strip, colored, lamp] = strips;

@@ -163,6 +163,20 @@ test('a light without white that somebody has set by itself stays so when its me
   expect(shownBy(lights[1])).toEqual(['solidColor', RED, 5]);
 });
 
+test('a lamp that can’t show the colors of its mesh group is as lit as the others when the group is opened', async () => {
+  const lights = [meshStrip(), meshStrip({ lightDriverType: 3 })] as const;
+  const { light, group, solid } = await openMeshGroup(lights);
+  await soon(solid.setColor(RED, 0.5));
+  await vi.advanceTimersByTimeAsync(3000);
+  const { members } = group;
+  await soon(members[1]?.connect() ?? expect.fail());
+  await soon(members[1]?.operations.turnOnOff(false) ?? expect.fail());
+  bringTogether(light, { members });
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(lights.map(({ isOn }) => isOn)).toEqual([true, true]);
+  expect(shownBy(lights[1])).toEqual(['solidColorW', 5]);
+});
+
 test('a slider’s next step doesn’t wait for the many that can’t show the white of their mesh group', async () => {
   const lights = [
     meshStrip({ lightDriverType: 8 }),

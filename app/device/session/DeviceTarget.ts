@@ -10,7 +10,7 @@ import type { DeviceGroup } from './DeviceGroup';
 import { lightsAt } from './lightsAt';
 import { nearestOperations } from './nearestOperations';
 import type { OperationScope } from './runOperation';
-import { showNearest, standsIn, tellNearest } from './standIns';
+import { countedLights, showNearest, standsIn, tellNearest } from './standIns';
 import { noteChangedAlone } from './ToldChanges';
 
 /** What a page operates: one device or a group, and where in it. */
@@ -113,7 +113,7 @@ export async function runOnMember(
   at?: LightPlace,
 ): Promise<void> {
   const { device } = member;
-  const reached = standsIn(member, group, at) ? [] : lightsAt(member, at);
+  const reached = countedLights(member, group, at);
   if (group.kind === 'mesh') {
     const begunAt = performance.now();
     const through = device.link === 'ready' ? undefined : group.messenger;
@@ -124,7 +124,7 @@ export async function runOnMember(
     group.told.noteMissed(device, begunAt);
     return;
   }
-  const isSure = reached.length > 0 && member.isFresh;
+  const isSure = !standsIn(member, group, at) && member.isFresh;
   await Promise.all([
     action(nearestOperations(member, group, at), reached, isSure),
     tellNearest(member, group, at),

@@ -31,6 +31,18 @@ export function standsIn(member: DeviceController, group: DeviceGroup, at?: Ligh
   return isMissing && isShown(lights, lights.standIn);
 }
 
+/** The lights of a member. Those that stand in count as showing what the others do, and differ only in their power. */
+export function countedLights(
+  member: DeviceController,
+  group: DeviceGroup,
+  at?: LightPlace,
+): readonly LightsConfigData[] {
+  const lights = lightsAt(member, at);
+  const shown = shownBy(group, at);
+  if (!shown || !standsIn(member, group, at)) return lights;
+  return lights.map(({ isLightOn }) => ({ ...shown, isLightOn }));
+}
+
 /**
  * What a member is to be told beside what its group was told. When the group goes back to a side that the member has,
  * the member follows: before, it could only come near to the others.
