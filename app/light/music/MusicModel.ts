@@ -10,10 +10,8 @@ import type { Light } from '../Light';
 import { type PhoneParts, PhoneSound } from './PhoneSound';
 import { reachingSources } from './reachingSources';
 import { SpectrumSender } from './SpectrumSender';
+import { isTooSlow } from './soundReach';
 import { sourceNames } from './sourceNames';
-
-/** A light that is back is often reached through the cloud first, and in the network a moment later. */
-const ON_ITS_WAY_MS = 3000;
 
 export interface MusicParts extends PhoneParts {
   light: Light;
@@ -65,7 +63,7 @@ export class MusicModel {
       reaction(
         () => this.#sourceInstead,
         (source) => source && void this.#tell(source),
-        { fireImmediately: true, delay: ON_ITS_WAY_MS },
+        { fireImmediately: true },
       ),
     );
   }
@@ -78,8 +76,11 @@ export class MusicModel {
   /** The source of the sound. The light may name one that can't reach it now. */
   get source(): SoundSourceType | undefined {
     const { soundSourceType } = this.light.state;
-    const reaching = reachingSources(this.light);
-    return reaching.includes(soundSourceType) ? soundSourceType : reaching[0];
+    return this.isInReach(soundSourceType) ? soundSourceType : this.#reaching[0];
+  }
+
+  get #reaching(): readonly SoundSourceType[] {
+    return reachingSources(this.light, isTooSlow(this.light).get());
   }
 
   get isFollowed(): boolean {
@@ -100,7 +101,7 @@ export class MusicModel {
   }
 
   isInReach(source: SoundSourceType): boolean {
-    return reachingSources(this.light).includes(source);
+    return this.#reaching.includes(source);
   }
 
   /** Choosing the same source again means to try it again. */

@@ -70,7 +70,9 @@ export class SpectrumSender {
   }
 
   get #listeners(): readonly DeviceController[] {
-    return listenersOf(this.#light.target).filter(({ device }) => device.link === 'ready');
+    return listenersOf(this.#light.target).filter(
+      ({ device }) => device.link === 'ready' && device.linkFacts?.carriesSound,
+    );
   }
 
   #ear({ device }: DeviceController): string {

@@ -4,8 +4,8 @@ import { soundSourcesOf } from '../../device/records/soundSource';
 import type { Light } from '../Light';
 
 /** What a light can follow now. The cloud and mesh networks are too slow for sounds of the phone. */
-export function reachingSources(light: Light): readonly SoundSourceType[] {
+export function reachingSources(light: Light, isSlow = light.isSlow): readonly SoundSourceType[] {
   if (familyOf(light.model).hearsByItself) return ['inbuiltMicrophone'];
   const sources = soundSourcesOf(light.model);
-  return light.isSlow ? sources.filter((source) => source === 'inbuiltMicrophone') : sources;
+  return isSlow ? sources.filter((source) => source === 'inbuiltMicrophone') : sources;
 }
