@@ -52,8 +52,9 @@ export function keepTogether(light: Light, { kept, onBegun, isReturn }: Opening 
   const isKnownInMesh = (device: Device) =>
     group?.kind === 'mesh' && device.isConfigKnown && !group.told.isMissedBy(device);
   const timer = setTimeout(() => {
+    // Lights of a mesh are read only while nobody touches the page, and by now, a change would come out of the blue.
     for (const device of opening)
-      if (!device.isOnline || isKnownInMesh(device)) opening.delete(device);
+      if (!device.isOnline || group?.kind === 'mesh') opening.delete(device);
   }, OPENING_MS);
   async function catchUp(members: DeviceGroup, member: DeviceController): Promise<void> {
     await tellMissed(members, member);

@@ -15,8 +15,9 @@ import { MeshService } from './meshService';
 const MASTER_ID = 0x11223344;
 
 const ROUND_PAUSE_MS = 1000;
-/** People who change something needn't wait behind a question to another light. */
-const IDLE_STEP_MS = 300;
+/** People who change something so soon after the last time needn't wait behind a question to another light. */
+const IDLE_MS = 600;
+const IDLE_STEP_MS = 100;
 /** Who answers later than this may have had no power when the question came. */
 const PROMPT_MS = 1000;
 /** A member that is asked later than this after a change may have had no power when the group was told. */
@@ -104,7 +105,9 @@ export async function awaitMembers(
 
   async function untilIdle(): Promise<void> {
     signal.throwIfAborted();
-    while (group.messenger?.isFresh !== false) await pause(IDLE_STEP_MS, signal);
+    const isIdle = () =>
+      group.messenger && performance.now() - group.messenger.changes.askedAt > IDLE_MS;
+    while (!isIdle()) await pause(IDLE_STEP_MS, signal);
   }
 
   const stopFollowing = reaction(
