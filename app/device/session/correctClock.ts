@@ -37,10 +37,13 @@ export async function correctClock(
     const [timer] = device.config.timingTasks;
     if (timer) await controller.operations.saveTimingTask(timer);
   };
-  await tell();
-  // Nothing shows whether the command has arrived, so it is sent twice.
-  await pause(AGAIN_MS, signal);
-  await tell();
+  // While no offset is stored, the light has the time of the phone that saved its timers.
+  if (storedClockOffsets.find(device.code) !== undefined) {
+    await tell();
+    // Nothing shows whether the command has arrived, so it is sent twice.
+    await pause(AGAIN_MS, signal);
+    await tell();
+  }
   storedClockOffsets.keep(device.code, offset);
 }
 

@@ -14,6 +14,7 @@ import { Preferences, PreferencesService } from '../../shell/preferences';
 import { services } from '../../shell/services';
 import type { NewTimer } from '../records/TimingConfig';
 import { correctClock, isClockWrong } from './correctClock';
+import { storedClockOffsets } from './DeviceNumbers';
 import { READ_AFTER_MS } from './SentChanges';
 import { home, soon } from './sessionFixture';
 
@@ -236,17 +237,22 @@ it('timers keep to the clock on the wall after it has been put back', async () =
   passTime(strip, 0.2 * HOUR);
   expect(strip.isOn).toBe(false);
 
-  // The next summer time begins while nobody opens the app, and then the phone is replaced.
+  // The next summer time begins.
   vi.setSystemTime(new Date(2027, 4, 10, 9));
   strip.clock.set(8 * HOUR, 0);
-  replacePhone();
-  expect(isClockWrong(controller.device)).toBe(true);
   const correcting = correct();
   const [timer] = strip.config.timingTasks;
   if (timer) await soon(controller.operations.saveTimingTask({ ...timer, time: 10 * HOUR }));
   await correcting;
   expect(strip.clock.secondsOfDay / HOUR).toBeCloseTo(9, 1);
   expect(strip.config.timingTasks[0]?.time, 'saved meanwhile').toBe(10 * HOUR);
+
+  // A phone that has never met the light writes nothing to it.
+  replacePhone();
+  const saved = strip.receivedOf('saveTimingTask').length;
+  await correct();
+  expect(strip.receivedOf('saveTimingTask')).toHaveLength(saved);
+  expect(isClockWrong(controller.device)).toBe(false);
 });
 
 it('a timer that is gone from the light doesn’t come back with the time of day', async () => {
@@ -256,6 +262,7 @@ it('a timer that is gone from the light doesn’t come back with the time of day
   await soon(controller.operations.keepTimingTask(timerAt(7, { action: 0, repeat: [TUESDAY] })));
   await soon(controller.readConfiguration());
   strip.config.timingTasks = [];
+  storedClockOffsets.keep(controller.device.code, -1);
   await soon(correctClock(controller, new AbortController().signal));
   expect(strip.config.timingTasks).toEqual([]);
 });

@@ -38,8 +38,10 @@ export function errandsOf(home: Home): readonly Errand[] {
   };
   const groupsMissedBy = (device: Device) =>
     groups().filter(
-      ({ members, told }) =>
-        members.some((member) => member.device === device) && told.isMissedBy(device),
+      ({ kind, members, told }) =>
+        kind === 'mesh' &&
+        members.some((member) => member.device === device) &&
+        told.isMissedBy(device),
     );
 
   return [

@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx';
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { sceneStrip } from '../../../virtual/controllers/models';
 import { type DeviceScanner, DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import type { DeviceController } from '../../device/session/DeviceController';
@@ -43,4 +43,13 @@ test('who leaves a group at once has changed all of its lights, also those that 
   await letGo(light);
   expect(strips.map(({ isOn }) => isOn)).toEqual([false, false, false]);
   expect(members.map(({ device }) => device.link)).toEqual(Array(3).fill('disconnected'));
+
+  // Some minutes later, somebody only looks at the group.
+  await first.connect();
+  await light.change((device) => device.turnOnOff(true));
+  const later = Date.now() + 5 * 60_000;
+  vi.spyOn(Date, 'now').mockReturnValue(later);
+  onTestFinished(() => void vi.restoreAllMocks());
+  await letGo(light);
+  expect(strips.map(({ isOn }) => isOn)).toEqual([true, false, false]);
 });

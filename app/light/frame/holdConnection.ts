@@ -18,6 +18,9 @@ import type { Light } from '../Light';
 
 const TAG = 'holdConnection';
 
+/** By then, all lights of a group have had their turn. */
+const JUST_CHANGED_MS = 60_000;
+
 /**
  * Keeps the light of an open page connected, and its record as the light is, until the returned
  * function is called.
@@ -81,9 +84,10 @@ export function seekNetwork({ controller }: Light): Unsubscribe {
 export async function letGo({ target }: Light): Promise<void> {
   logDebug(TAG, 'D ---------> disconnect.');
   const group = target.kind === 'group' && target.group.kind === 'plain' ? target.group : undefined;
-  const late = (group?.members ?? []).filter(
-    ({ device }) => device.isOnline && group?.told.isMissedBy(device),
-  );
+  // Who has only looked changes no light.
+  const late = group?.told.isToldSince(performance.now() - JUST_CHANGED_MS)
+    ? group.members.filter(({ device }) => device.isOnline && group.told.isMissedBy(device))
+    : [];
   const end = (work: Promise<unknown>) =>
     work.catch((error) => logError(TAG, `disconnect error: ${error}`));
   await Promise.all(

@@ -56,6 +56,7 @@ export function keepTogether(light: Light, { kept, onBegun, isReturn }: Opening 
     for (const device of opening)
       if (!device.isOnline || group?.kind === 'mesh') opening.delete(device);
   }, OPENING_MS);
+
   async function catchUp(members: DeviceGroup, member: DeviceController): Promise<void> {
     await tellMissed(members, member);
     const { speaker } = members;
